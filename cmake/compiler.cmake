@@ -1,0 +1,30 @@
+# Compiler, warnings, sanitizers, compiler cache.
+
+if(NOT CMAKE_BUILD_TYPE)
+    set(CMAKE_BUILD_TYPE Release)
+endif()
+
+add_compile_options(-Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-field-initializers)
+set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
+
+# All targets must agree on these, since they share one precompiled header: SDL asks for the first one, the
+# libraries need the second.
+add_compile_definitions(_REENTRANT)
+add_compile_options(-fPIC)
+
+if(VEXA_SANITIZE)
+    # -O1 halves the running time of the tests and costs little to compile; -g1 keeps line numbers in reports.
+    set(CMAKE_CXX_FLAGS_DEBUG "-O1 -g1 -fno-omit-frame-pointer")
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -Wno-maybe-uninitialized)
+    add_link_options(-fsanitize=address,undefined)
+endif()
+
+find_program(CCACHE ccache)
+if(CCACHE)
+    # Work trees beside each other share one cache: paths are stored relative to the source folder's parent.
+    cmake_path(GET CMAKE_SOURCE_DIR PARENT_PATH cache_base)
+    set(CMAKE_CXX_COMPILER_LAUNCHER
+        ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${cache_base} CCACHE_NOHASHDIR=1
+        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+    add_compile_options(-fpch-preprocess)
+endif()

@@ -1,0 +1,20 @@
+# The libraries that packages.txt installs, as targets.
+
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+pkg_check_modules(SDL2 REQUIRED IMPORTED_TARGET sdl2)
+pkg_check_modules(GLES REQUIRED IMPORTED_TARGET glesv2)
+pkg_check_modules(PNG REQUIRED IMPORTED_TARGET libpng)
+pkg_check_modules(JPEG REQUIRED IMPORTED_TARGET libjpeg)
+pkg_check_modules(VORBIS REQUIRED IMPORTED_TARGET vorbisfile)
+pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
+pkg_check_modules(PUGIXML REQUIRED IMPORTED_TARGET pugixml)
+pkg_check_modules(MINIZIP REQUIRED IMPORTED_TARGET minizip)
+pkg_check_modules(ZLIB REQUIRED IMPORTED_TARGET zlib)
+pkg_check_modules(LUAJIT REQUIRED IMPORTED_TARGET luajit)
+pkg_check_modules(FREETYPE REQUIRED IMPORTED_TARGET freetype2)
+pkg_check_modules(OPENSSL REQUIRED IMPORTED_TARGET libcrypto)
+
+set(ENGINE_PACKAGES PkgConfig::SDL2 PkgConfig::GLES PkgConfig::PNG PkgConfig::JPEG PkgConfig::VORBIS
+    PkgConfig::CURL PkgConfig::PUGIXML PkgConfig::MINIZIP PkgConfig::ZLIB Threads::Threads)
+set(GAME_PACKAGES PkgConfig::MINIZIP PkgConfig::ZLIB PkgConfig::LUAJIT Threads::Threads)

@@ -1,0 +1,49 @@
+# vexa_library(NAME FOLDER), vexa_program(NAME FOLDER), vexa_tests(NAME FOLDER): everything in the folder, so a
+# new file needs no line here. Libraries are shared ones: the linker keeps all their units (scenes register
+# themselves while the program loads), and a test program links in a moment.
+
+file(WRITE ${CMAKE_BINARY_DIR}/pch.cpp "")
+add_library(pch STATIC ${CMAKE_BINARY_DIR}/pch.cpp)
+target_precompile_headers(pch PRIVATE ${CMAKE_SOURCE_DIR}/cmake/pch.h)
+
+function(vexa_sources result folder)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.cpp)
+    set(${result} ${sources} PARENT_SCOPE)
+endfunction()
+
+function(vexa_configure name)
+    cmake_parse_arguments(ARG "" "" "LIBRARIES" ${ARGN})
+    target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR})
+    target_link_libraries(${name} PRIVATE ${ARG_LIBRARIES})
+    target_precompile_headers(${name} REUSE_FROM pch)
+endfunction()
+
+function(vexa_library name folder)
+    vexa_sources(sources ${folder})
+    if(NOT sources)
+        return()
+    endif()
+    add_library(${name} SHARED ${sources})
+    set_target_properties(${name} PROPERTIES DEFINE_SYMBOL "")
+    vexa_configure(${name} ${ARGN})
+endfunction()
+
+function(vexa_program name folder)
+    vexa_sources(sources ${folder})
+    if(NOT sources)
+        return()
+    endif()
+    add_executable(${name} ${sources})
+    target_link_options(${name} PRIVATE -Wl,--no-as-needed)
+    vexa_configure(${name} ${ARGN})
+endfunction()
+
+# Each test runs in a process of its own, in an empty folder of its own for what it writes.
+function(vexa_tests name folder)
+    vexa_program(${name} ${folder} ${ARGN})
+    if(TARGET ${name})
+        target_link_libraries(${name} PRIVATE gtest gmock gtest_main)
+        gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST
+            PROPERTIES ENVIRONMENT "VEXA_CONTENT=${CMAKE_BINARY_DIR}/content;ASAN_OPTIONS=detect_stack_use_after_return=0;LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
+    endif()
+endfunction()

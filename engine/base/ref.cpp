@@ -1,0 +1,41 @@
+#include "engine/base/ref.h"
+
+#include <vector>
+
+struct ReleasePool::Content {
+    std::vector<Ref*> objects;
+    std::vector<Ref*> dying;  // kept for its capacity: a frame at rest allocates nothing
+};
+
+namespace {
+ReleasePool* innermost = nullptr;
+}
+
+Ref::~Ref() = default;
+
+void Ref::release() {
+    if (--references_ == 0) delete this;
+}
+
+void Ref::releaseLater() {
+    // Without any pool (a tool, a test of plain values) the object simply stays: nobody marks the frame's
+    // end.
+    if (!innermost) new ReleasePool;
+    innermost->content_->objects.push_back(this);
+}
+
+ReleasePool::ReleasePool() : content_(std::make_unique<Content>()), outer_(innermost) { innermost = this; }
+
+ReleasePool::~ReleasePool() {
+    empty();
+    innermost = outer_;
+}
+
+void ReleasePool::empty() {
+    // A dying object may hand others to the pool; they go in the same call.
+    while (!content_->objects.empty()) {
+        content_->dying.swap(content_->objects);
+        for (Ref* object : content_->dying) object->release();
+        content_->dying.clear();
+    }
+}

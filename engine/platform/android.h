@@ -1,0 +1,39 @@
+// Calls between the game and the Android side.
+//
+// On a phone these are calls of static Java methods. Elsewhere one table of registered functions stands in
+// for them: it records every call with its arguments, and tests register answers. A missing function answers
+// the default.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <variant>
+#include <vector>
+
+namespace android {
+
+using Texts = std::vector<std::string>;
+using Value = std::variant<std::monostate, bool, int32_t, int64_t, float, double, std::string, Texts>;
+
+struct Call {
+    std::string className, method, signature;
+    std::vector<Value> arguments;
+
+    // "com/example/Share.tweet(Ljava/lang/String;)V "Hello""
+    std::string text() const;
+};
+
+using Function = std::function<Value(const std::vector<Value>&)>;
+
+// Replaces an old one; an empty function removes it.
+void registerFunction(const std::string& className, const std::string& method, const std::string& signature,
+                      Function function);
+Value call(const std::string& className, const std::string& method, const std::string& signature,
+           std::vector<Value> arguments);
+
+// What left the game so far; the newest 1000.
+const std::vector<Call>& getCalls();
+void clearCalls();
+
+}  // namespace android

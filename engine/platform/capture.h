@@ -1,0 +1,9 @@
+// Saves what is on the screen.
+#pragma once
+
+#include <functional>
+#include <string>
+
+// After the next frame is drawn, writes it as a PNG. A relative name lies under the writable path. `done`
+// gets (success, full path) in phase a of the frame after.
+void captureScreen(const std::string& path, std::function<void(bool, const std::string&)> done);

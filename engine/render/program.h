@@ -1,0 +1,88 @@
+// Shader programs, by name, and the values that a drawable gives one.
+//
+// The built-in vertex programs hand a fragment text these names:
+//     varying vec4 v_color;      premultiplied vertex colour
+//     varying vec2 v_texCoord;
+//     uniform sampler2D u_texture0;
+// and read the attributes a_position (0), a_color (1), a_texCoord (2) and the uniform mat4 u_matrix.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/render/texture.h"
+
+class Program : public Ref {
+public:
+    enum Attribute { Position = 0, Color = 1, TexCoord = 2 };
+
+    // Attributes are bound before linking.
+    static Program* create(const std::string& vertexText, const std::string& fragmentText);
+    bool init(const std::string& vertexText, const std::string& fragmentText);
+    ~Program() override;
+
+    void bindAttribute(const std::string& name, int place);
+    // False when the texts do not compile or link. True without a graphics context.
+    bool link();
+    void updateUniforms();
+
+    unsigned getName();
+    int getUniform(const std::string& name);
+    void forgetName() { name_ = 0; }
+
+private:
+    std::string vertexText_, fragmentText_;
+    std::map<std::string, int> attributes_, uniforms_;
+    unsigned name_ = 0;
+};
+
+class ProgramCache {
+public:
+    static ProgramCache& get();
+
+    // Names of the built-in ones.
+    static constexpr const char* kPicture = "picture";  // position, colour, texture coordinate
+    static constexpr const char* kPictureNoMatrix =
+        "picture_no_matrix";                        // for vertices already in clip space
+    static constexpr const char* kColor = "color";  // position, colour
+    static constexpr const char* kColorNoMatrix = "color_no_matrix";
+    static constexpr const char* kPlain = "plain";  // position, texture coordinate
+
+    // The vertex text that goes with own fragment texts for pictures.
+    static const std::string& pictureVertexText();
+
+    // Null for an unknown name.
+    Program* find(const std::string& name);
+    // Replaces an old one of that name.
+    void add(const std::string& name, Program* program);
+    // After a lost context.
+    void rebuild();
+
+private:
+    ProgramCache();
+    ~ProgramCache();
+    std::map<std::string, RefPtr<Program>> programs_;
+};
+
+// Uniform values for one program. Drawables that share a state can be drawn together.
+class ProgramState : public Ref {
+public:
+    static ProgramState* create(Program* program);
+    // One for all users of the program.
+    static ProgramState* shared(Program* program);
+    // Lets go of shared states that nobody uses.
+    static void dropUnused();
+    bool init(Program* program);
+
+    Program* getProgram() const { return program_.get(); }
+    void setFloat(const std::string& name, float value) { floats_[name] = value; }
+    void setTexture(const std::string& name, Texture2D* texture) { textures_[name] = texture; }
+    const std::map<std::string, float>& getFloats() const { return floats_; }
+    const std::map<std::string, RefPtr<Texture2D>>& getTextures() const { return textures_; }
+
+private:
+    RefPtr<Program> program_;
+    std::map<std::string, float> floats_;
+    std::map<std::string, RefPtr<Texture2D>> textures_;
+};

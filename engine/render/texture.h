@@ -1,0 +1,77 @@
+// Pictures on the graphics card, and the cache that loads each file once. Pixels are stored with
+// premultiplied alpha.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/math.h"
+#include "engine/base/ref.h"
+
+// A decoded picture: four bytes a pixel, premultiplied, first row on top.
+struct Bitmap {
+    int width = 0, height = 0;
+    std::vector<uint8_t> pixels;
+
+    // PNG or JPEG bytes; empty when they are neither, broken, or too large to be meant.
+    static Bitmap decode(const uint8_t* data, size_t size);
+    // Writes a PNG with alpha, rows as they stand.
+    bool savePng(const std::string& path) const;
+    bool empty() const { return pixels.empty(); }
+};
+
+class Texture2D : public Ref {
+public:
+    static Texture2D* create(Bitmap bitmap);
+    bool init(Bitmap bitmap);
+    ~Texture2D() override;
+
+    Size getContentSize() const { return {static_cast<float>(width_), static_cast<float>(height_)}; }
+    int getPixelsWide() const { return width_; }
+    int getPixelsHigh() const { return height_; }
+    bool hasPremultipliedAlpha() const { return true; }
+
+    // OpenGL values (GL_LINEAR 9729, GL_REPEAT 10497); 0 leaves what is set.
+    void setParameters(int minFilter, int magFilter, int wrapS, int wrapT);
+
+    // The OpenGL name, made at the first use; 0 without a graphics context.
+    unsigned getName();
+    // After a lost context: the next use uploads the pixels again.
+    void forgetName() { name_ = 0; }
+    const std::string& getPath() const { return path_; }
+
+private:
+    friend class TextureCache;
+    Bitmap bitmap_;
+    std::string path_;
+    int width_ = 0, height_ = 0;
+    unsigned name_ = 0;
+    int minFilter_ = 9729, magFilter_ = 9729, wrapS_ = 33071, wrapT_ = 33071;
+    bool parametersChanged_ = false;
+};
+
+// Holds one reference on each texture. What is in use stays good when the cache forgets it.
+class TextureCache {
+public:
+    static TextureCache& get();
+
+    // Null when there is no such picture.
+    Texture2D* load(const std::string& path);
+    // Decodes in the background; `done` runs in phase a with the texture or null.
+    void loadInBackground(const std::string& path, std::function<void(Texture2D*)> done);
+    // The cached one or null; asking is silent.
+    Texture2D* find(const std::string& path) const;
+    void remove(const std::string& path);
+    void remove(Texture2D* texture);
+    void removeUnused();
+    void removeAll();
+
+private:
+    TextureCache();
+    ~TextureCache();
+    struct Content;
+    std::unique_ptr<Content> content_;
+};
