@@ -34,11 +34,11 @@ function(vexa_program name folder)
         return()
     endif()
     add_executable(${name} ${sources})
-    target_link_options(${name} PRIVATE -Wl,--no-as-needed)
+    target_link_options(${name} PRIVATE -Wl,--no-as-needed -Wl,--unresolved-symbols=ignore-in-shared-libs)
     vexa_configure(${name} ${ARGN})
 endfunction()
 
-# Each test runs in a process of its own, in an empty folder of its own for what it writes.
+# Each test runs in a process of its own.
 function(vexa_tests name folder)
     vexa_program(${name} ${folder} ${ARGN})
     if(TARGET ${name})
