@@ -93,6 +93,10 @@ protected:
 
 private:
     friend class ScrollView;
+    bool canBeTouched() const;
+    // Cancels the press when the widget can't be touched any more.
+    bool isStillPressed();
+    void tellAncestors(TouchPhase phase, Touch* touch);
     void copyProperties(Widget* model);
 
     RefPtr<TouchListener> listener_;

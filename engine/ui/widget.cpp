@@ -1,0 +1,192 @@
+#include "engine/ui/widget.h"
+
+Widget::Widget() { Node::setAnchorPoint({0.5f, 0.5f}); }
+
+bool Widget::init() { return true; }
+
+// --- State ---
+
+void Widget::setBright(bool bright) {
+    bright_ = bright;
+    updateLook();
+}
+
+void Widget::setFocused(bool focused) {
+    focused_ = focused;
+    updateLook();
+}
+
+void Widget::setHighlighted(bool highlighted) {
+    highlighted_ = highlighted;
+    updateLook();
+}
+
+void Widget::updateLook() {
+    showLook(!bright_ ? Look::Disabled : focused_ || highlighted_ ? Look::Pressed : Look::Normal);
+}
+
+// --- Looks ---
+
+void Widget::setFlippedX(bool flipped) {
+    float scale = getScaleX();
+    flippedX_ = flipped;
+    setScale(scale, getScaleY());
+}
+
+void Widget::setFlippedY(bool flipped) {
+    float scale = getScaleY();
+    flippedY_ = flipped;
+    setScale(getScaleX(), scale);
+}
+
+void Widget::setScale(float x, float y) { Node::setScale(flippedX_ ? -x : x, flippedY_ ? -y : y); }
+
+// --- Touches ---
+
+void Widget::setTouchEnabled(bool enabled) {
+    touchEnabled_ = enabled;
+    if (!enabled || listener_) return;
+    // The listener stays for good: it has to end a press during which the widget was switched off.
+    listener_ = TouchListener::create();
+    listener_->setSwallowTouches(swallowTouches_);
+    listener_->onBegan = [this](Touch* touch, Event*) { return touchBegan(touch); };
+    listener_->onMoved = [this](Touch* touch, Event*) { touchMoved(touch); };
+    listener_->onEnded = [this](Touch* touch, Event*) { touchEnded(touch); };
+    listener_->onCancelled = [this](Touch* touch, Event*) { touchCancelled(touch); };
+    addListener(listener_.get());
+}
+
+void Widget::setSwallowTouches(bool swallow) {
+    swallowTouches_ = swallow;
+    if (listener_) listener_->setSwallowTouches(swallow);
+}
+
+bool Widget::hitTest(Vec2 worldPoint) const {
+    Mat4 world = getWorldTransform();
+    if (world.m[0] * world.m[5] == world.m[1] * world.m[4]) return false;  // scaled down to nothing
+    return Rect({}, getContentSize()).contains(world.inverted().apply(worldPoint));
+}
+
+bool Widget::canBeTouched() const {
+    if (!touchEnabled_ || !isRunning()) return false;
+    for (const Node* node = this; node; node = node->getParent()) {
+        if (!node->isVisible()) return false;
+        auto* widget = dynamic_cast<const Widget*>(node);
+        if (widget && !widget->enabled_) return false;
+    }
+    return true;
+}
+
+bool Widget::touchBegan(Touch* touch) {
+    if (!canBeTouched() || !hitTest(touch->getLocation())) return false;
+    RefPtr<Widget> held(this);
+    touchBegan_ = touchMoved_ = touchEnded_ = touch->getLocation();
+    pressed_ = true;
+    tellAncestors(TouchPhase::Began, touch);
+    if (!isStillPressed()) return true;
+    setHighlighted(true);
+    sendTouch(TouchEvent::Began);
+    return true;
+}
+
+void Widget::touchMoved(Touch* touch) {
+    RefPtr<Widget> held(this);
+    touchMoved_ = touchEnded_ = touch->getLocation();
+    tellAncestors(TouchPhase::Moved, touch);
+    if (!isStillPressed()) return;
+    setHighlighted(hitTest(touch->getLocation()));
+    sendTouch(TouchEvent::Moved);
+}
+
+void Widget::touchEnded(Touch* touch) {
+    RefPtr<Widget> held(this);
+    touchEnded_ = touch->getLocation();
+    tellAncestors(TouchPhase::Ended, touch);
+    if (!isStillPressed()) return;
+    if (!hitTest(touch->getLocation())) return cancelPress();
+    pressed_ = false;
+    setHighlighted(false);
+    sendTouch(TouchEvent::Ended);
+    sendClick();
+}
+
+void Widget::touchCancelled(Touch* touch) {
+    RefPtr<Widget> held(this);
+    touchEnded_ = touch->getLocation();
+    tellAncestors(TouchPhase::Cancelled, touch);
+    cancelPress();
+}
+
+bool Widget::isStillPressed() {
+    if (pressed_ && !canBeTouched()) cancelPress();
+    return pressed_;
+}
+
+void Widget::cancelPress() {
+    if (!pressed_) return;
+    pressed_ = false;
+    setHighlighted(false);
+    sendTouch(TouchEvent::Cancelled);
+}
+
+void Widget::tellAncestors(TouchPhase phase, Touch* touch) {
+    for (RefPtr<Node> node = getParent(); node; node = node->getParent()) {
+        if (auto* widget = dynamic_cast<Widget*>(node.get())) widget->followChildTouch(phase, this, touch);
+    }
+}
+
+void Widget::sendTouch(TouchEvent event) {
+    RefPtr<Widget> held(this);
+    onTouch_(this, event);
+}
+
+void Widget::sendClick() {
+    RefPtr<Widget> held(this);
+    onClick_(this);
+}
+
+// --- Copies ---
+
+Widget* Widget::clone() {
+    Widget* copy = createCloneInstance();
+    copy->copyProperties(this);
+    copy->copyClonedWidgetChildren(this);
+    return copy;
+}
+
+void Widget::copyProperties(Widget* model) {
+    copySpecialProperties(model);  // first: a new picture may change the size
+
+    setName(model->getName());
+    setTag(model->getTag());
+    setLocalZOrder(model->getLocalZOrder());
+    setGlobalZOrder(model->getGlobalZOrder());
+    setVisible(model->isVisible());
+    setAnchorPoint(model->getAnchorPoint());
+    setContentSize(model->getContentSize());
+    setPosition(model->getPosition());
+    setRotation(model->getRotation());
+    setFlippedX(model->flippedX_);
+    setFlippedY(model->flippedY_);
+    setScale(model->getScaleX(), model->getScaleY());
+    setColor(model->getColor());
+    setOpacity(model->getOpacity());
+    setCascadeColorEnabled(model->isCascadeColorEnabled());
+    setCascadeOpacityEnabled(model->isCascadeOpacityEnabled());
+
+    setEnabled(model->enabled_);
+    setSwallowTouches(model->swallowTouches_);
+    setTouchEnabled(model->touchEnabled_);
+    bright_ = model->bright_;
+    focused_ = model->focused_;
+    highlighted_ = model->highlighted_ && !model->pressed_;
+    updateLook();
+    onTouch_ = model->onTouch_;
+    onClick_ = model->onClick_;
+}
+
+void Widget::copyClonedWidgetChildren(Widget* model) {
+    for (auto& child : model->getChildren()) {
+        if (auto* widget = dynamic_cast<Widget*>(child.get())) addChild(widget->clone());
+    }
+}
