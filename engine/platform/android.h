@@ -2,7 +2,7 @@
 //
 // On a phone these are calls of static Java methods. Elsewhere one table of registered functions stands in
 // for them: it records every call with its arguments, and tests register answers. A missing function answers
-// the default.
+// the default. Main thread only.
 #pragma once
 
 #include <cstdint>
@@ -14,13 +14,16 @@
 namespace android {
 
 using Texts = std::vector<std::string>;
-using Value = std::variant<std::monostate, bool, int32_t, int64_t, float, double, std::string, Texts>;
+using Numbers = std::vector<int64_t>;
+using Object = void*;  // something on the Android side that the game only hands on
+using Value =
+    std::variant<std::monostate, bool, int32_t, int64_t, float, double, std::string, Texts, Numbers, Object>;
 
 struct Call {
     std::string className, method, signature;
     std::vector<Value> arguments;
 
-    // "com/example/Share.tweet(Ljava/lang/String;)V "Hello""
+    // As in: com/example/Share.tweet(Ljava/lang/String;)V "Hello"
     std::string text() const;
 };
 

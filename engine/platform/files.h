@@ -21,19 +21,21 @@ public:
     // Where the game may write; ends with a slash. VEXA_HOME names another place.
     virtual std::string getWritablePath() const;
     virtual std::string getSystemWritablePath() const;
-    // Empty for a missing file.
+    // An absolute name stays as it is; any other lies in the package. Empty when neither file nor folder is
+    // there.
     virtual std::string fullPathForFilename(const std::string& name) const;
-    // A new buffer to be freed with delete[]; null and size 0 when missing.
+    // A new buffer to be freed with delete[]; null and size 0 when missing. The two readers below use it, so
+    // a class that finds files elsewhere replaces this one.
     virtual unsigned char* getFileData(const std::string& name, const char* mode, size_t* size) const;
     virtual std::vector<unsigned char> getDataFromFile(const std::string& name) const;
-    // May end in one extra zero character; parsers bear it.
+    // Ends in one extra zero character, also when nothing is there; parsers bear it.
     virtual std::string getStringFromFile(const std::string& name) const;
 
     // Whether a packaged or absolute file exists; silent.
     virtual bool isFileExist(const std::string& name) const;
 
     // The folder of the files that come with the program; ends with a slash. VEXA_CONTENT names another one.
-    static const std::string& getPackagePath();
+    static std::string getPackagePath();
 };
 
 // Plain file calls.
