@@ -2,7 +2,6 @@
 // phase a of a frame (through Engine::post) or, for made-up touches, at once.
 #pragma once
 
-#include <map>
 #include <memory>
 
 #include "engine/input/events.h"
@@ -11,10 +10,14 @@ class EventDispatcher {
 public:
     static EventDispatcher& get();
 
-    // Device pixels, y from the top, as a screen reports them.
+    // A finger, as a screen reports it: device pixels, y from the top.
     void touchInView(TouchPhase phase, int id, Vec2 place);
-    // Design units.
+    // A made-up touch, in design units. It never mixes with the fingers, whatever its id, and the touch limit
+    // doesn't count it.
     void touch(TouchPhase phase, int id, Vec2 place);
+    // The rest of a running touch comes to this listener too, before those who have claimed it so far.
+    void follow(Touch* touch, TouchListener* listener);
+
     void keyReleased(Key key);
     void accelerated(const Acceleration& sample);
 
@@ -22,7 +25,7 @@ public:
     // cancelled.
     void setEnabled(bool enabled) { enabled_ = enabled; }
     bool isEnabled() const { return enabled_; }
-    // 0: any number of fingers; otherwise one at a time.
+    // 0: any number of fingers; otherwise one at a time, and the others are ignored until they lift.
     void setTouchLimit(int limit) { touchLimit_ = limit; }
     int getTouchLimit() const { return touchLimit_; }
 
@@ -32,11 +35,26 @@ public:
     float getAccelerometerInterval() const { return accelerometerInterval_; }
 
 private:
-    EventDispatcher();
-    ~EventDispatcher();
+    // A touch that has begun, with those who hear the rest of it, front-most first.
+    struct Pressed {
+        RefPtr<Touch> touch;
+        bool finger;
+        std::vector<RefPtr<EventListener>> followers;
+    };
 
-    struct Running;
-    std::unique_ptr<Running> running_;
+    using Listeners = std::vector<RefPtr<EventListener>>;
+
+    // The tree of the running scene is the only register of listeners. Front-most first.
+    static Listeners findListeners(bool onlyVisible);
+    static void addListenersOf(const Node& node, bool onlyVisible, Listeners& found);
+    template <class Listener, class Data>
+    static void tellAll(Callback<void(Data, Event*)> Listener::*function, Data data);
+
+    void dispatch(TouchPhase phase, bool finger, int id, Vec2 place);
+    static void begin(Pressed& pressed);
+    static void goOn(Pressed& pressed, TouchPhase phase);
+
+    std::vector<std::shared_ptr<Pressed>> pressed_;
     bool enabled_ = true;
     int touchLimit_ = 0;
     bool accelerometer_ = false;

@@ -25,17 +25,18 @@ public:
     Vec2 getStartLocation() const { return start_; }
     Vec2 getDelta() const { return location_ - previous_; }
     // Device pixels, y from the top.
-    Vec2 getLocationInView() const { return inView_; }
+    Vec2 getLocationInView() const;
 
 private:
     friend class EventDispatcher;
     int id_ = 0;
-    Vec2 location_, previous_, start_, inView_;
+    Vec2 location_, previous_, start_;
 };
 
 // What a listener gets beside its data.
 class Event {
 public:
+    explicit Event(Node* target = nullptr) : target_(target) {}
     // The node whose listener is being called.
     Node* getTarget() const { return target_; }
     // Nobody behind gets this event any more.
@@ -43,8 +44,7 @@ public:
     bool isStopped() const { return stopped_; }
 
 private:
-    friend class EventDispatcher;
-    Node* target_ = nullptr;
+    Node* target_;
     bool stopped_ = false;
 };
 
@@ -62,13 +62,23 @@ public:
     // Stored and read back; it never changes the order.
     void setPriority(int priority) { priority_ = priority; }
     int getPriority() const { return priority_; }
+    // Null before it is added to a node, and after that node's end.
+    Node* getNode() const { return node_; }
+
+    // Passes a touch on to the function for its phase. Answers, for "began", whether the rest of the touch
+    // shall come here too.
+    virtual bool hear(TouchPhase phase, Touch* touch, Event* event) { return false; }
 
 private:
+    friend class Node;
+    Node* node_ = nullptr;
     bool enabled_ = true;
     int priority_ = 0;
 };
 
-// One touch at a time. Answering true to `onBegan` claims the touch: its later events come here too.
+// One touch at a time. Answering true to `onBegan` claims the touch: its later events come here too. When the
+// listener can't hear the next one (hidden, paused, switched off or removed), `onCancelled` comes in its
+// place.
 class TouchListener : public EventListener {
 public:
     static TouchListener* create();
@@ -80,6 +90,8 @@ public:
     // A claimed touch then reaches nobody behind this listener.
     void setSwallowTouches(bool swallow) { swallow_ = swallow; }
     bool isSwallowTouches() const { return swallow_; }
+
+    bool hear(TouchPhase phase, Touch* touch, Event* event) override;
 
 private:
     bool swallow_ = false;
@@ -93,6 +105,8 @@ public:
 
     using Function = Callback<void(const std::vector<Touch*>&, Event*)>;
     Function onBegan, onMoved, onEnded, onCancelled;
+
+    bool hear(TouchPhase phase, Touch* touch, Event* event) override;
 };
 
 class KeyListener : public EventListener {

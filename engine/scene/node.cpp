@@ -49,6 +49,7 @@ Node::~Node() {
         scheduler().detach(*this);
         if (rare_ && rare_->actionOrder) scheduler().acting_.erase(rare_->actionOrder);
     }
+    removeAllListeners();
     // Dying children may run callbacks, which must not find this list half empty.
     Children children = std::move(children_), inner;
     children_.clear();
@@ -583,7 +584,11 @@ void Node::cleanup() {
 // --- Events ---
 
 void Node::addListener(EventListener* listener) {
-    if (listener) rare().listeners.push_back(listener);
+    if (!listener || listener->node_ == this) return;
+    RefPtr<EventListener> held(listener);
+    if (listener->node_) listener->node_->removeListener(listener);
+    listener->node_ = this;
+    rare().listeners.push_back(held);
 }
 
 void Node::removeListener(EventListener* listener) {
@@ -592,11 +597,14 @@ void Node::removeListener(EventListener* listener) {
     auto place = std::find(listeners.begin(), listeners.end(), listener);
     if (place == listeners.end()) return;
     RefPtr<EventListener> held = *place;
+    held->node_ = nullptr;
     listeners.erase(place);
 }
 
 void Node::removeAllListeners() {
-    if (rare_) std::exchange(rare_->listeners, {});
+    if (!rare_) return;
+    auto listeners = std::exchange(rare_->listeners, {});
+    for (auto& listener : listeners) listener->node_ = nullptr;
 }
 
 void Node::pauseListeners() { rare().listenersPaused = true; }
