@@ -1,0 +1,31 @@
+#include "game/app/time.h"
+
+#include <atomic>
+#include <ctime>
+
+#include "game/app/device_clock.h"
+
+namespace device_clock {
+namespace {
+
+constexpr Time kRunning = -1;
+std::atomic<Time> gStoppedAt = kRunning;
+
+}  // namespace
+
+Time now() {
+    Time stopped = gStoppedAt;
+    return stopped == kRunning ? std::time(nullptr) : stopped;
+}
+
+void stopAt(Time time) { gStoppedAt = time; }
+void run() { gStoppedAt = kRunning; }
+
+}  // namespace device_clock
+
+namespace CAppTool {
+
+Time DeviceTime() { return device_clock::now(); }
+Time NowTime() { return DeviceTime(); }
+
+}  // namespace CAppTool

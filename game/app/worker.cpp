@@ -1,0 +1,24 @@
+#include "game/app/worker.h"
+
+#include <chrono>
+#include <thread>
+
+using namespace std::chrono_literals;
+
+bool CAppThread::Initialize(std::function<void()> work, std::function<void()> completion) {
+    completion_ = std::move(completion);
+    *state_ = kWorking;
+    std::thread([work = std::move(work), state = state_]() mutable {
+        work();
+        work = nullptr;  // what it held dies here, not beside the completion
+        *state = kDone;
+        while (*state == kDone) std::this_thread::sleep_for(100ms);
+    }).detach();
+    return true;
+}
+
+void CAppThread::Update() {
+    if (*state_ != kDone) return;
+    *state_ = kIdle;  // first: the completion may start the next work
+    if (auto completion = std::exchange(completion_, nullptr)) completion();
+}
