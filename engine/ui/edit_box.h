@@ -17,10 +17,12 @@ public:
 
 class EditBox : public PictureWidget {
 public:
-    enum class InputMode { Any = 0, Digits = 2, SingleLine = 4 };
+    enum class InputMode { Any = 0, Digits = 2, Free = 4 };
 
+    // The background is a nine-slice picture; an empty name gives none.
     static EditBox* create(Size size, const std::string& background = "",
                            PictureSource source = PictureSource::File);
+    EditBox();
     bool init(Size size, const std::string& background, PictureSource source);
 
     // The delegate is borrowed: its owner takes it away before it dies.
@@ -29,9 +31,11 @@ public:
     void setText(const std::string& text);
     const std::string& getText() const { return text_; }
     void setPlaceHolder(const std::string& text);
+    // Bitmap fonts only; any other name stands for the usual one.
     void setFont(const std::string& font, int size);
     void setFontColor(Color3 color);
     void setPlaceHolderColor(Color3 color);
+    // 0: no limit.
     void setMaxLength(int characters) { maxLength_ = characters; }
     int getMaxLength() const { return maxLength_; }
     void setInputMode(InputMode mode) { mode_ = mode; }
@@ -41,17 +45,17 @@ public:
 
     // Opens the keyboard, whatever the box's scale.
     void open();
+    // The keyboard goes away, by its return key or otherwise: the delegate hears of the end, then of the return.
     void close();
-    bool isOpen() const;
+    bool isOpen() const { return getOpen() == this; }
     // The box whose keyboard is open, or null.
     static EditBox* getOpen();
 
-    // From the keyboard: characters to add, one to delete, the return key.
+    // From the keyboard: characters to add, one to delete.
     void type(const std::string& characters);
     void deleteBackward();
-    void pressReturn();
 
-    Node* getRenderer() const override { return background_.node.get(); }
+    Node* getRenderer() const override { return getPicture(0).node.get(); }
     void setContentSize(Size size) override;
     void onExit() override;
 
@@ -61,13 +65,14 @@ protected:
     void sendClick() override;
 
 private:
+    void edit(std::string text);
     void showText();
 
     EditBoxDelegate* delegate_ = nullptr;
-    Picture background_;
+    RefPtr<Layout> window_;  // cuts off what doesn't fit
     RefPtr<Label> label_;
     std::string text_, placeHolder_;
-    Color3 fontColor_, placeHolderColor_{166, 166, 166};
+    Color3 fontColor_, placeHolderColor_ = Color3::kGray;
     int maxLength_ = 0, textPosition_ = 0;
     InputMode mode_ = InputMode::Any;
 };

@@ -45,8 +45,8 @@ void Widget::setScale(float x, float y) { Node::setScale(flippedX_ ? -x : x, fli
 
 void Widget::setTouchEnabled(bool enabled) {
     touchEnabled_ = enabled;
-    if (!enabled || listener_) return;
-    // The listener stays for good: it has to end a press during which the widget was switched off.
+    if (listener_) return listener_->setEnabled(enabled);
+    if (!enabled) return;
     listener_ = TouchListener::create();
     listener_->setSwallowTouches(swallowTouches_);
     listener_->onBegan = [this](Touch* touch, Event*) { return touchBegan(touch); };
@@ -67,20 +67,26 @@ bool Widget::hitTest(Vec2 worldPoint) const {
     return Rect({}, getContentSize()).contains(world.inverted().apply(worldPoint));
 }
 
-bool Widget::canBeTouched() const {
-    if (!touchEnabled_ || !isRunning()) return false;
+bool Widget::isEnabledInTree() const {
     for (const Node* node = this; node; node = node->getParent()) {
-        if (!node->isVisible()) return false;
         auto* widget = dynamic_cast<const Widget*>(node);
         if (widget && !widget->enabled_) return false;
     }
     return true;
 }
 
+bool Widget::isClippedAway(Vec2 worldPoint) const {
+    for (const Node* node = getParent(); node; node = node->getParent()) {
+        if (node->clipsAway(worldPoint)) return true;
+    }
+    return false;
+}
+
 bool Widget::touchBegan(Touch* touch) {
-    if (!canBeTouched() || !hitTest(touch->getLocation())) return false;
+    Vec2 place = touch->getLocation();
+    if (!hitTest(place) || !isEnabledInTree() || isClippedAway(place)) return false;
     RefPtr<Widget> held(this);
-    touchBegan_ = touchMoved_ = touchEnded_ = touch->getLocation();
+    touchBegan_ = touchMoved_ = touchEnded_ = place;
     pressed_ = true;
     tellAncestors(TouchPhase::Began, touch);
     if (!isStillPressed()) return true;
@@ -118,7 +124,7 @@ void Widget::touchCancelled(Touch* touch) {
 }
 
 bool Widget::isStillPressed() {
-    if (pressed_ && !canBeTouched()) cancelPress();
+    if (pressed_ && !isEnabledInTree()) cancelPress();
     return pressed_;
 }
 
@@ -163,7 +169,8 @@ void Widget::copyProperties(Widget* model) {
     setGlobalZOrder(model->getGlobalZOrder());
     setVisible(model->isVisible());
     setAnchorPoint(model->getAnchorPoint());
-    setContentSize(model->getContentSize());
+    // Unasked, a widget that follows the size of its picture or text would stop doing so.
+    if (getContentSize() != model->getContentSize()) setContentSize(model->getContentSize());
     setPosition(model->getPosition());
     setRotation(model->getRotation());
     setFlippedX(model->flippedX_);

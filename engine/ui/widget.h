@@ -93,8 +93,9 @@ protected:
 
 private:
     friend class ScrollView;
-    bool canBeTouched() const;
-    // Cancels the press when the widget can't be touched any more.
+    bool isEnabledInTree() const;
+    bool isClippedAway(Vec2 worldPoint) const;
+    // Cancels the press when the widget was disabled meanwhile.
     bool isStillPressed();
     void tellAncestors(TouchPhase phase, Touch* touch);
     void copyProperties(Widget* model);
