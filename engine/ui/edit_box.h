@@ -45,7 +45,8 @@ public:
 
     // Opens the keyboard, whatever the box's scale.
     void open();
-    // The keyboard goes away, by its return key or otherwise: the delegate hears of the end, then of the return.
+    // The keyboard goes away, by its return key or otherwise: the delegate hears of the end, then of the
+    // return.
     void close();
     bool isOpen() const { return getOpen() == this; }
     // The box whose keyboard is open, or null.

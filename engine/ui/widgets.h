@@ -116,8 +116,8 @@ protected:
     Widget* createCloneInstance() override;
 };
 
-// What buttons and check boxes share: a picture each for normal, pressed and disabled. The normal one stands in
-// for those that are missing.
+// What buttons and check boxes share: a picture each for normal, pressed and disabled. The normal one stands
+// in for those that are missing.
 class PressWidget : public PictureWidget {
 public:
     PressWidget();
@@ -190,8 +190,8 @@ private:
     bool selected_ = false;
 };
 
-// Base of the texts. The widget's size is that of its text as soon as a setter returns; setting a size by hand
-// gives the text a box to lie in.
+// Base of the texts. The widget's size is that of its text as soon as a setter returns; setting a size by
+// hand gives the text a box to lie in.
 class TextWidget : public Widget {
 public:
     static constexpr const char* kDefaultFont = "UI/font_01.fnt";
