@@ -1,7 +1,5 @@
 #include "game/data/codec/blowfish_cipher.h"
 
-#include "game/data/codec/blowfish_table.h"
-
 void BlowfishCipher::setKey(const unsigned char* key, size_t length) {
     hasKey_ = key && length > 0;
     if (!hasKey_) return;
@@ -9,10 +7,10 @@ void BlowfishCipher::setKey(const unsigned char* key, size_t length) {
     for (int i = 0; i < 18; ++i) {
         uint32_t part = 0;
         for (int byte = 0; byte < 4; ++byte) part = part << 8 | key[next++ % length];
-        uint32_t start = kBlowfishTable[i];
+        uint32_t start = table_[i];
         p_[i] = part ^ (order_ == Order::BigEndian ? start : __builtin_bswap32(start));
     }
-    std::copy_n(kBlowfishTable + 18, 4 * 256, s_[0]);
+    std::copy_n(table_ + 18, 4 * 256, s_[0]);
     uint32_t left[1] = {}, right[1] = {};
     auto replace = [&](uint32_t* words, int count) {
         for (int i = 0; i < count; i += 2) {

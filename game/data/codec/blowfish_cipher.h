@@ -1,5 +1,5 @@
-// The block cipher under the game's two Blowfish engines. They differ only in the byte order of numbers: in
-// the halves of a block, and in the P-array that a key schedule starts from.
+// The block cipher under the game's Blowfish engines. Those of the game data differ only in the byte order of
+// numbers: in the halves of a block, and in the P-array that a key schedule starts from.
 //
 // A last partial block is filled up with zeros when it is enciphered, and they are still there after
 // deciphering. Bytes behind the last whole block of a cipher text are copied as they are. `in` and `out` may
@@ -9,11 +9,14 @@
 #include <cstddef>
 #include <cstdint>
 
+#include "game/data/codec/blowfish_table.h"
+
 class BlowfishCipher {
 public:
     enum class Order { BigEndian, LittleEndian };
 
-    explicit BlowfishCipher(Order order) : order_(order) {}
+    explicit BlowfishCipher(Order order, const uint32_t (&table)[18 + 4 * 256] = kBlowfishTable)
+        : order_(order), table_(table) {}
     // An empty key leaves the cipher without one.
     void setKey(const unsigned char* key, size_t length);
     void encipher(const unsigned char* in, unsigned char* out, size_t length) const;
@@ -34,6 +37,7 @@ private:
     }
 
     Order order_;
+    const uint32_t* table_;
     bool hasKey_ = false;
     uint32_t p_[18];
     uint32_t s_[4][256];
