@@ -7,14 +7,15 @@
 
 namespace {
 
-// Opens the requests of devices without an account, and all replies. The game makes the same text.
-const std::string kStartUpKey = "3141592653589793";
+// Opens the requests of devices without an account, and all replies. The game knows it by the same setting.
+const char* setting = std::getenv("VEXA_STARTUP_KEY");
+const std::string kStartUpKey = setting ? setting : "3141592653589793";
 
 }  // namespace
 
-Api::Api(std::filesystem::path data, const std::string& player, std::function<long()> clock)
-    : data_(std::move(data)), clock_(std::move(clock)) {
-    for (const auto& file : std::filesystem::directory_iterator(data_ / "players" / player)) {
+Api::Api(std::filesystem::path replies, const std::filesystem::path& player, std::function<long()> clock)
+    : replies_(std::move(replies)), clock_(std::move(clock)) {
+    for (const auto& file : std::filesystem::directory_iterator(player)) {
         picojson::value sections;
         if (readJson(file.path(), sections)) merge(player_, sections);
     }
@@ -36,7 +37,7 @@ Api::Answer Api::answer(const std::string& path, const Form& form) {
     if (!error.empty() || !request.is<picojson::object>()) return {400, "a request that cannot be read"};
 
     picojson::value file{picojson::object()};
-    readJson(data_ / "replies" / (path + ".json"), file);
+    readJson(replies_ / (path + ".json"), file);
     fill(file, request);
     auto& reply = file.get<picojson::object>();
     if (auto changes = reply.extract("player")) merge(player_, changes.mapped());

@@ -1,6 +1,6 @@
 // Answers the game's actions from files.
 //
-// `replies/<path of the action>.json` is the reply as the game gets it, a member for each section, with these
+// replies/<path of the action>.json is the reply as the game gets it, a member for each section, with these
 // additions; an action without a file is answered with a plain success:
 //
 //     "status": "player"              the section as the player has it (players/<name>/*.json)
@@ -28,8 +28,8 @@ public:
     };
     using Form = std::map<std::string, std::string>;
 
-    // `data` holds the folders replies and players.
-    Api(std::filesystem::path data, const std::string& player, std::function<long()> clock);
+    // Both are folders.
+    Api(std::filesystem::path replies, const std::filesystem::path& player, std::function<long()> clock);
 
     // `path` is the action's own, such as "chara/lock".
     Answer answer(const std::string& path, const Form& form);
@@ -39,7 +39,7 @@ private:
     std::string fill(const std::string& text, const picojson::value& request) const;
     void fill(picojson::value& value, const picojson::value& request) const;
 
-    std::filesystem::path data_;
+    std::filesystem::path replies_;
     std::function<long()> clock_;
     picojson::value player_{picojson::object()};
 };

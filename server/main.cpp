@@ -13,7 +13,7 @@ namespace {
 
 const char kHelp[] = R"(options:
     --port N         0 takes a free one; the first line of the output names it
-    --data FOLDER    replies, players
+    --replies FOLDER
     --player NAME    who plays: a folder of players ("settled", "new")
     --clock SECONDS  the time stands still there
 )";
@@ -22,17 +22,16 @@ const char kHelp[] = R"(options:
 
 int main(int count, char** words) {
     int port = 8080;
-    std::filesystem::path data = SERVER_DATA;
-    std::string player = "settled";
+    std::filesystem::path replies = SERVER_FOLDER "/replies", player = SERVER_FOLDER "/players/settled";
     std::function<long()> clock = [] { return std::time(nullptr); };
     for (int i = 1; i + 1 < count; i += 2) {
         std::string option = words[i], value = words[i + 1];
         if (option == "--port")
             port = std::stoi(value);
-        else if (option == "--data")
-            data = value;
+        else if (option == "--replies")
+            replies = value;
         else if (option == "--player")
-            player = value;
+            player = player.parent_path() / value;
         else if (option == "--clock")
             clock = [time = std::stol(value)] { return time; };
         else
@@ -43,7 +42,7 @@ int main(int count, char** words) {
         return 1;
     }
 
-    Api api(data, player, clock);
+    Api api(replies, player, clock);
     std::mutex mutex;
     httplib::Server server;
     using Reader = httplib::ContentReader;

@@ -1,5 +1,6 @@
 #include "game/net/request_codec.h"
 
+#include "game/app/settings.h"
 #include "game/data/codec/base64.h"
 #include "game/data/codec/hex2byte.h"
 #include "game/data/codec/url_encode.h"
@@ -44,3 +45,5 @@ bool DecryptParam(const std::string& body, const std::string& hexKey, std::strin
         return false;
     }
 }
+
+std::string getDocumentName() { return settings::get("STARTUP_KEY", "3141592653589793"); }

@@ -8,3 +8,6 @@
 // cannot open.
 bool CryptParam(const std::string& plain, const std::string& hexKey, std::string& out);
 bool DecryptParam(const std::string& body, const std::string& hexKey, std::string& out);
+
+// The key of all replies, and of requests from devices without an account; the setting STARTUP_KEY.
+std::string getDocumentName();
