@@ -15,7 +15,8 @@
 class StandInServer {
 public:
     // Answers when this returns. `options` are the program's own, such as {"--player", "new"}.
-    explicit StandInServer(const TestFolder& folder, std::vector<std::string> options = {}) : folder_(folder) {
+    explicit StandInServer(const TestFolder& folder, std::vector<std::string> options = {})
+        : folder_(folder) {
         std::vector<std::string> words = {program(), "--port", "0", "--replies", folder.path() + "replies"};
         words.insert(words.end(), options.begin(), options.end());
         std::vector<char*> arguments;
