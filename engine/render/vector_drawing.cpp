@@ -1,0 +1,48 @@
+#include "engine/render/vector_drawing.h"
+
+#include "engine/render/tint.h"
+
+VectorDrawing* VectorDrawing::create() { return makeRef<VectorDrawing>(); }
+
+void VectorDrawing::clear() {
+    corners_.clear();
+    indices_.clear();
+}
+
+void VectorDrawing::drawPolygon(std::span<const Vec2> corners, Color4F fill, float borderWidth,
+                                Color4F border) {
+    size_t count = corners.size();
+    if (count < 3 || corners_.size() + count * 3 > UINT16_MAX) return;
+    size_t first = corners_.size();
+    auto triangle = [&](size_t a, size_t b, size_t c) {
+        for (size_t corner : {a, b, c}) indices_.push_back(static_cast<uint16_t>(first + corner));
+    };
+    for (Vec2 corner : corners) corners_.push_back({corner, fill});
+    for (size_t i = 2; i < count; ++i) triangle(0, i - 1, i);
+    if (borderWidth <= 0) return;
+
+    // Two rings of corners, pushed in and out along the bisector of their edges.
+    first = corners_.size();
+    for (size_t i = 0; i < count; ++i) {
+        Vec2 corner = corners[i];
+        Vec2 before = (corner - corners[(i + count - 1) % count]).normalized();
+        Vec2 after = (corners[(i + 1) % count] - corner).normalized();
+        Vec2 bisector{-before.y - after.y, before.x + after.x};
+        Vec2 reach = bisector * (borderWidth / 2 / std::max(1 + before.dot(after), 0.1f));
+        corners_.push_back({corner - reach, border});
+        corners_.push_back({corner + reach, border});
+    }
+    for (size_t i = 0; i < count; ++i) {
+        size_t here = i * 2, next = (i + 1) % count * 2;
+        triangle(here, here + 1, next);
+        triangle(next, here + 1, next + 1);
+    }
+}
+
+void VectorDrawing::draw(Renderer* renderer, const Mat4& transform, uint32_t) {
+    if (indices_.empty()) return;
+    vertices_.clear();
+    for (const Corner& corner : corners_)
+        vertices_.push_back({transform.apply(corner.place), tinted(corner.color, *this), {}});
+    renderer->drawTriangles(getGlobalZOrder(), {nullptr, getProgramState(), {}}, vertices_, indices_);
+}
