@@ -2,6 +2,9 @@
 
 #include "game/app/background.h"
 #include "game/app/call.h"
+#include "game/app/scene_manager.h"
+
+CStable* CStable::Instance() { return CSceneManager::Instance()->GetRoot(); }
 
 void CStable::update(float time) {
     if (CAppDelegateST::mpInstance) CAppDelegateST::mpInstance->Update();

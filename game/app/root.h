@@ -7,6 +7,9 @@
 class CStable : public Node {
 public:
     static CStable* create() { return makeRef<CStable>(); }
+    // From the moment that start-up has made the scene manager.
+    static CStable* Instance();
+    static CStable* pInstance() { return Instance(); }
 
     // From the next frame on.
     void start() { scheduleUpdate(-10000); }
