@@ -16,5 +16,6 @@ void IntervalAction::start(Node* target) {
 void IntervalAction::step(float time) {
     started_ = true;
     elapsed_ += time;
-    update(getDuration() > 0 ? std::clamp(elapsed_ / getDuration(), 0.0f, 1.0f) : 1.0f);
+    bool over = elapsed_ + kHair >= getDuration();
+    update(over ? 1 : std::max(0.0f, static_cast<float>(elapsed_ / getDuration())));
 }

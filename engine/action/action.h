@@ -10,15 +10,23 @@ class Node;
 
 class Action : public Ref {
 public:
+    bool init() { return true; }
+
     // Called when the action begins on a node; overrides call the base.
-    virtual void start(Node* target) { target_ = target; }
+    virtual void start(Node* target) {
+        target_ = target;
+        ++run_;
+    }
     // Moves on by so many seconds.
     virtual void step(float time) {}
     // Shows the state at progress t. Interval actions always end with exactly 1, however long the frame.
     virtual void update(float t) {}
     virtual bool isDone() const { return true; }
     // Called at the end and when somebody stops the action; runs nothing that was still to come.
-    virtual void stop() { target_ = nullptr; }
+    virtual void stop() {
+        target_ = nullptr;
+        ++run_;
+    }
 
     // A fresh copy, not started. Null where a kind has none.
     virtual Action* clone() const { return nullptr; }
@@ -28,8 +36,14 @@ public:
     void setTag(int tag) { tag_ = tag; }
     int getTag() const { return tag_; }
 
+protected:
+    // Changes with every start and stop: an action that calls others finds out here that one has ended it.
+    unsigned getRun() const { return run_; }
+
 private:
+    friend class Node;
     Node* target_ = nullptr;  // the node runs the action, so it lives as long
+    unsigned run_ = 0;
     int tag_ = -1;
 };
 
@@ -49,15 +63,20 @@ private:
 // Runs `update` with t from 0 to 1 over its duration; a duration of 0 ends in the first step, with t = 1.
 class IntervalAction : public FiniteTimeAction {
 public:
+    // Sums of sixtieths miss a round duration by a hair; the action ends in that frame all the same.
+    static constexpr double kHair = 1e-5;
+
     bool init(float duration);
     void start(Node* target) override;
     void step(float time) override;
-    bool isDone() const override { return started_ && elapsed_ >= getDuration(); }
-    float getElapsed() const { return elapsed_; }
+    bool isDone() const override { return started_ && elapsed_ + kHair >= getDuration(); }
+    float getElapsed() const { return static_cast<float>(elapsed_); }
     void setElapsed(float seconds) { elapsed_ = seconds; }
+    IntervalAction* clone() const override { return nullptr; }
+    IntervalAction* reverse() const override { return nullptr; }
 
 private:
-    float elapsed_ = 0;
+    double elapsed_ = 0;
     bool started_ = false;  // by a first step
 };
 

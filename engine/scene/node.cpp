@@ -50,6 +50,11 @@ Node::~Node() {
         if (rare_ && rare_->actionOrder) scheduler().acting_.erase(rare_->actionOrder);
     }
     removeAllListeners();
+    if (rare_) {
+        for (auto& entry : rare_->actions) {
+            if (entry.action) entry.action->target_ = nullptr;
+        }
+    }
     // Dying children may run callbacks, which must not find this list half empty.
     Children children = std::move(children_), inner;
     children_.clear();
