@@ -1,10 +1,13 @@
 // Shader programs, by name, and the values that a drawable gives one.
 //
-// The built-in vertex programs hand a fragment text these names:
+// Vertices come in world space, already through the transforms of their nodes. The built-in vertex program
+// hands a fragment text these names:
 //     varying vec4 v_color;      premultiplied vertex colour
 //     varying vec2 v_texCoord;
 //     uniform sampler2D u_texture0;
-// and read the attributes a_position (0), a_color (1), a_texCoord (2) and the uniform mat4 u_matrix.
+// and reads the attributes a_position (0), a_color (1), a_texCoord (2) and the uniform mat4 u_matrix. A
+// sampler of any other name shows the drawable's texture too, unless the program state gives it one of its
+// own.
 #pragma once
 
 #include <map>
@@ -17,24 +20,25 @@ class Program : public Ref {
 public:
     enum Attribute { Position = 0, Color = 1, TexCoord = 2 };
 
-    // Attributes are bound before linking.
     static Program* create(const std::string& vertexText, const std::string& fragmentText);
     bool init(const std::string& vertexText, const std::string& fragmentText);
     ~Program() override;
 
-    void bindAttribute(const std::string& name, int place);
+    // The three names above are bound already. Before linking.
+    void bindAttribute(const std::string& name, int place) { attributes_[name] = place; }
     // False when the texts do not compile or link. True without a graphics context.
     bool link();
-    void updateUniforms();
 
+    // The OpenGL name, made at the first use and anew after a lost context; 0 when it does not link.
     unsigned getName();
+    // -1 for one that the program does not have.
     int getUniform(const std::string& name);
-    void forgetName() { name_ = 0; }
 
 private:
     std::string vertexText_, fragmentText_;
     std::map<std::string, int> attributes_, uniforms_;
-    unsigned name_ = 0;
+    gl::Name name_;
+    unsigned failedContext_ = 0;
 };
 
 class ProgramCache {
@@ -43,11 +47,8 @@ public:
 
     // Names of the built-in ones.
     static constexpr const char* kPicture = "picture";  // position, colour, texture coordinate
-    static constexpr const char* kPictureNoMatrix =
-        "picture_no_matrix";                        // for vertices already in clip space
-    static constexpr const char* kColor = "color";  // position, colour
-    static constexpr const char* kColorNoMatrix = "color_no_matrix";
-    static constexpr const char* kPlain = "plain";  // position, texture coordinate
+    static constexpr const char* kColor = "color";      // position, colour
+    static constexpr const char* kPlain = "plain";      // position, texture coordinate
 
     // The vertex text that goes with own fragment texts for pictures.
     static const std::string& pictureVertexText();
@@ -56,8 +57,6 @@ public:
     Program* find(const std::string& name);
     // Replaces an old one of that name.
     void add(const std::string& name, Program* program);
-    // After a lost context.
-    void rebuild();
 
 private:
     ProgramCache();
@@ -65,7 +64,8 @@ private:
     std::map<std::string, RefPtr<Program>> programs_;
 };
 
-// Uniform values for one program. Drawables that share a state can be drawn together.
+// Uniform values for one program. Drawables that share a state can be drawn together; they show the values
+// that it has at the end of the frame's walk through the tree.
 class ProgramState : public Ref {
 public:
     static ProgramState* create(Program* program);

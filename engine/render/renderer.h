@@ -12,7 +12,7 @@
 
 #include "engine/base/color.h"
 #include "engine/base/math.h"
-#include "engine/base/ref.h"
+#include "engine/render/bitmap.h"
 
 class Node;
 class ProgramState;
@@ -34,12 +34,14 @@ struct Vertex {
     Vec2 position;
     Color4 color;  // premultiplied
     Vec2 texCoord;
+    bool operator==(const Vertex&) const = default;
 };
 
 struct Material {
     Texture2D* texture = nullptr;   // none: plain colour
     ProgramState* state = nullptr;  // none: the built-in program that fits
     BlendFunc blend;
+    bool operator==(const Material&) const = default;
 };
 
 class Renderer {
@@ -49,7 +51,7 @@ public:
     explicit Renderer(bool hasContext);
     ~Renderer();
 
-    // Draws the scene and shows it.
+    // Draws the scene; the view shows it.
     void drawFrame(Node& scene);
     // Draws one node that has no parent, at once, over what is there.
     void drawNow(Node& node, const Mat4& transform = {});
@@ -58,40 +60,57 @@ public:
     void drawQuads(float globalZ, const Material& material, std::span<const Vertex> vertices);
     void drawTriangles(float globalZ, const Material& material, std::span<const Vertex> vertices,
                        std::span<const uint16_t> indices);
-    // Runs while the frame is drawn, with the context current, in its place among the others.
+
+    // Runs while the frame is drawn, with the context current, in its place among the others. It may change
+    // any OpenGL state but the viewport and the scissor and stencil tests. Without a context it never runs.
     void drawCustom(float globalZ, std::function<void()> draw);
+    // For custom drawing: makes the program, texture and blend pair of a material current. Places go through
+    // `transform` on their way to the world.
+    void use(const Material& material, const Mat4& transform = {});
+    // Custom drawing tells of its draw calls here.
+    void countDrawCall(size_t vertices);
 
     // Shows what follows only inside the rectangle (world space); nests.
     void pushClip(const Rect& world);
     void popClip();
-    // Shows what follows only where the stencil drawing has covered something; nests.
+    // False when nothing inside the rectangle would be seen, for the sake of the clip or the window's edge.
+    bool isSeen(const Rect& world) const;
+    // Shows what follows `beginStencilContent` only where the drawing before it was less transparent than the
+    // threshold (0 to 1); nests up to eight deep.
     void beginStencil(float alphaThreshold);
     void beginStencilContent();
     void endStencil();
 
-    // Where the design lies in the window, in pixels; set by the view.
-    void setViewport(Rect pixels, Size design);
+    // Where a picture lies on its canvas: the design, and the pixels that it covers, y from the bottom.
+    struct Viewport {
+        Size design{640, 1136};
+        Rect pixels{0, 0, 640, 1136};
+        Size canvas{640, 1136};  // pixels
+        bool operator==(const Viewport&) const = default;
+    };
+    void setViewport(const Viewport& viewport);
+    const Viewport& getViewport() const;
 
     // Of the last frame.
-    unsigned getDrawCalls() const { return drawCalls_; }
-    unsigned getVertexCount() const { return vertexCount_; }
+    unsigned getDrawCalls() const;
+    unsigned getVertexCount() const;
 
-    // Runs after the frame is drawn, with the window's pixels still there.
+    // Runs after the next frame is drawn, with its pixels still there.
     void afterFrame(std::function<void()> function);
+    // What is on the canvas; empty without a context.
+    Bitmap readPixels() const;
 
-    struct Command;
     // What the last frame drew, in order. For tests without a context.
-    const std::vector<Command>& getCommands() const;
+    struct Command {
+        Material material;
+        std::vector<Vertex> vertices;
+        bool custom = false;
+    };
+    std::vector<Command> getCommands() const;
 
 private:
+    void flush();
+
     struct Impl;
     std::unique_ptr<Impl> impl_;
-    unsigned drawCalls_ = 0, vertexCount_ = 0;
-};
-
-struct Renderer::Command {
-    Material material;
-    std::vector<Vertex> vertices;
-    std::vector<uint16_t> indices;
-    bool custom = false;
 };

@@ -1,4 +1,7 @@
 // Nodes that show a picture, a piece of one, or a colour.
+//
+// Pictures are premultiplied, so opacity dims their colours too: "opacity modifies the colour" is on for
+// these nodes.
 #pragma once
 
 #include <string>
@@ -22,16 +25,19 @@ public:
     virtual bool initWithTexture(Texture2D* texture, const Rect& rect, bool rotated);
 
     virtual void setTexture(Texture2D* texture);
-    // Keeps the old picture when the new one is missing.
+    // Shows the whole picture; keeps the old one when the new one is missing.
     bool setTexture(const std::string& path);
     virtual Texture2D* getTexture() const { return texture_.get(); }
     void setFrame(SpriteFrame* frame);
     bool setFrame(const std::string& name);
-    // Pixels of the texture, y from the top. The rectangle may be larger than a repeating texture.
+    // Pixels of the texture, y from the top. The rectangle may be larger than a repeating texture. Of a
+    // rotated piece it gives the size before it was turned by 90 degrees clockwise.
     void setTextureRect(const Rect& rect) { setTextureRect(rect, false, rect.size()); }
-    virtual void setTextureRect(const Rect& rect, bool rotated, Size untrimmed);
+    virtual void setTextureRect(const Rect& rect, bool rotated, Size size);
     const Rect& getTextureRect() const { return rect_; }
     bool isTextureRectRotated() const { return rotated_; }
+    // Where a place of the picture, in pixels from its upper left corner as it is shown, lies in the texture.
+    Vec2 toTexCoord(const Rect& rect, Vec2 pixel) const;
 
     void setFlippedX(bool flipped);
     void setFlippedY(bool flipped);
@@ -40,6 +46,7 @@ public:
     virtual void setBlendFunc(const BlendFunc& blend) { blend_ = blend; }
     virtual const BlendFunc& getBlendFunc() const { return blend_; }
 
+    // Stretches the picture.
     void setContentSize(Size size) override;
     void draw(Renderer* renderer, const Mat4& transform, uint32_t flags) override;
 
@@ -48,15 +55,14 @@ protected:
     virtual void setTextureCoords(const Rect& rect);
     void displayedColorChanged() override;
 
-    Vertex quad_[4];  // lower left, lower right, upper left, upper right; places in the node's own space
+    // Lower left, lower right, upper left, upper right; places in the node's own space.
+    std::array<Vertex, 4> quad_;
 
 private:
-    void updateCorners();
-
     RefPtr<Texture2D> texture_;
     Rect rect_;
     BlendFunc blend_;
-    Vertex world_[4];
+    std::array<Vertex, 4> world_;
     bool rotated_ = false, flippedX_ = false, flippedY_ = false, changed_ = true;
 };
 
@@ -77,11 +83,11 @@ public:
     const Rect& getInsets() const { return insets_; }
     // Keeps the insets.
     void setFrame(SpriteFrame* frame);
-    // The sprite that carries picture, flips and blend pair.
+    // The sprite that carries picture, flips, blend pair and program state. It has no parent; colour and
+    // place are those of the nine-slice sprite.
     Sprite* getSprite() const { return sprite_.get(); }
     Size getOriginalSize() const;
 
-    void setContentSize(Size size) override;
     void setBlendFunc(const BlendFunc& blend) { sprite_->setBlendFunc(blend); }
     void draw(Renderer* renderer, const Mat4& transform, uint32_t flags) override;
 
@@ -93,7 +99,9 @@ private:
 class ColorLayer : public Node {
 public:
     static ColorLayer* create(Color4 color, Size size);
+    ColorLayer();
     bool init(Color4 color, Size size);
+    using Node::init;
 
     void setBlendFunc(const BlendFunc& blend) { blend_ = blend; }
     const BlendFunc& getBlendFunc() const { return blend_; }
@@ -102,3 +110,6 @@ public:
 private:
     BlendFunc blend_;
 };
+
+// The vertex colour of a node as it is displayed now.
+Color4 getVertexColor(const Node& node);

@@ -2,26 +2,14 @@
 // premultiplied alpha.
 #pragma once
 
-#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
-#include <vector>
 
 #include "engine/base/math.h"
 #include "engine/base/ref.h"
-
-// A decoded picture: four bytes a pixel, premultiplied, first row on top.
-struct Bitmap {
-    int width = 0, height = 0;
-    std::vector<uint8_t> pixels;
-
-    // PNG or JPEG bytes; empty when they are neither, broken, or too large to be meant.
-    static Bitmap decode(const uint8_t* data, size_t size);
-    // Writes a PNG with alpha, rows as they stand.
-    bool savePng(const std::string& path) const;
-    bool empty() const { return pixels.empty(); }
-};
+#include "engine/render/bitmap.h"
+#include "engine/render/gl.h"
 
 class Texture2D : public Ref {
 public:
@@ -37,18 +25,19 @@ public:
     // OpenGL values (GL_LINEAR 9729, GL_REPEAT 10497); 0 leaves what is set.
     void setParameters(int minFilter, int magFilter, int wrapS, int wrapT);
 
-    // The OpenGL name, made at the first use; 0 without a graphics context.
+    // The OpenGL name, made at the first use and anew after a lost context; 0 without one.
     unsigned getName();
-    // After a lost context: the next use uploads the pixels again.
-    void forgetName() { name_ = 0; }
+    // The name under which the cache loaded it.
     const std::string& getPath() const { return path_; }
 
 private:
     friend class TextureCache;
-    Bitmap bitmap_;
+    void upload();
+
+    Bitmap bitmap_;  // kept for the next context
     std::string path_;
     int width_ = 0, height_ = 0;
-    unsigned name_ = 0;
+    gl::Name name_;
     int minFilter_ = 9729, magFilter_ = 9729, wrapS_ = 33071, wrapT_ = 33071;
     bool parametersChanged_ = false;
 };
@@ -60,7 +49,7 @@ public:
 
     // Null when there is no such picture.
     Texture2D* load(const std::string& path);
-    // Decodes in the background; `done` runs in phase a with the texture or null.
+    // Decodes in the background; `done` runs in phase a of a later frame with the texture or null.
     void loadInBackground(const std::string& path, std::function<void(Texture2D*)> done);
     // The cached one or null; asking is silent.
     Texture2D* find(const std::string& path) const;
@@ -72,6 +61,8 @@ public:
 private:
     TextureCache();
     ~TextureCache();
+    Texture2D* store(const std::string& path, Bitmap bitmap);
+
     struct Content;
     std::unique_ptr<Content> content_;
 };

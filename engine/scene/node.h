@@ -134,7 +134,10 @@ public:
     bool isCascadeColorEnabled() const { return cascadeColor_; }
     virtual void setCascadeOpacityEnabled(bool enabled);
     bool isCascadeOpacityEnabled() const { return cascadeOpacity_; }
-    virtual void setOpacityModifyRGB(bool modify) { opacityModifiesColor_ = modify; }
+    virtual void setOpacityModifyRGB(bool modify) {
+        opacityModifiesColor_ = modify;
+        displayedColorChanged();
+    }
     virtual bool isOpacityModifyRGB() const { return opacityModifiesColor_; }
 
     // --- Drawing ---

@@ -1,0 +1,52 @@
+// What a walk through the tree wants drawn. Neighbours of one kind and look grow together.
+#pragma once
+
+#include "engine/render/renderer.h"
+
+struct DrawList {
+    enum class Kind : uint8_t { Quads, Triangles, Custom, StencilMask, StencilContent, StencilEnd };
+
+    struct Batch {
+        Kind kind;
+        float globalZ;
+        Material material;
+        uint32_t clip = 0;  // index in `clips`
+        uint32_t firstVertex = 0, vertexCount = 0;
+        uint32_t firstIndex = 0, indexCount = 0;  // triangles only; they count from the first vertex
+        uint32_t custom = 0;                      // index in `customs`
+        float alphaThreshold = 0;
+    };
+    struct Clip {
+        Rect world;
+        uint32_t outer;
+    };
+
+    std::vector<Vertex> vertices;
+    std::vector<uint16_t> indices;
+    std::vector<Batch> batches;
+    std::vector<std::function<void()>> customs;
+    std::vector<Clip> clips;
+    uint32_t clip = 0;
+
+    void restart(const Rect& seen);
+    void addQuads(float globalZ, const Material& material, std::span<const Vertex> quads);
+    void addTriangles(float globalZ, const Material& material, std::span<const Vertex> corners,
+                      std::span<const uint16_t> triangles);
+    void addCustom(float globalZ, std::function<void()> draw);
+    void pushClip(const Rect& world);
+    void popClip() { clip = clips[clip].outer; }
+
+    void beginStencil(float alphaThreshold);
+    void beginStencilContent();
+    void endStencil();
+
+    // Brings the batches into the order in which they are drawn.
+    void sort() { sort(0); }
+
+private:
+    void sort(size_t first);
+    Batch& batchFor(Kind kind, float globalZ, const Material& material, size_t moreVertices);
+
+    std::vector<size_t> stencils_;  // where the parts of the open ones begin
+    bool sorted_ = true;
+};

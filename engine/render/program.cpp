@@ -1,0 +1,155 @@
+#include "engine/render/program.h"
+
+#include <GLES2/gl2.h>
+
+#include "engine/base/missing.h"
+
+namespace {
+
+// The sources of one program or shader as OpenGL wants them.
+GLuint compile(GLenum kind, const std::string& text) {
+    GLuint shader = glCreateShader(kind);
+    const char* source = text.c_str();
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    return shader;
+}
+
+const std::string kPictureFragment = R"(
+precision mediump float;
+varying vec4 v_color;
+varying vec2 v_texCoord;
+uniform sampler2D u_texture0;
+void main() { gl_FragColor = v_color * texture2D(u_texture0, v_texCoord); }
+)";
+
+const std::string kColorFragment = R"(
+precision mediump float;
+varying vec4 v_color;
+void main() { gl_FragColor = v_color; }
+)";
+
+const std::string kPlainFragment = R"(
+precision mediump float;
+varying vec2 v_texCoord;
+uniform sampler2D u_texture0;
+void main() { gl_FragColor = texture2D(u_texture0, v_texCoord); }
+)";
+
+std::map<Program*, RefPtr<ProgramState>>& sharedStates() {
+    static auto& states = *new std::map<Program*, RefPtr<ProgramState>>;
+    return states;
+}
+
+}  // namespace
+
+Program* Program::create(const std::string& vertexText, const std::string& fragmentText) {
+    return makeRef<Program>(vertexText, fragmentText);
+}
+
+bool Program::init(const std::string& vertexText, const std::string& fragmentText) {
+    vertexText_ = vertexText;
+    fragmentText_ = fragmentText;
+    attributes_ = {{"a_position", Position}, {"a_color", Color}, {"a_texCoord", TexCoord}};
+    return true;
+}
+
+Program::~Program() {
+    if (GLuint name = name_.get()) glDeleteProgram(name);
+}
+
+bool Program::link() {
+    if (!gl::getContext()) return true;
+    if (name_.get()) return true;
+    if (failedContext_ == gl::getContext()) return false;
+    GLuint name = glCreateProgram();
+    for (auto [kind, text] :
+         {std::pair{GL_VERTEX_SHADER, &vertexText_}, {GL_FRAGMENT_SHADER, &fragmentText_}}) {
+        GLuint shader = compile(kind, *text);
+        glAttachShader(name, shader);
+        glDeleteShader(shader);  // lives on with the program
+    }
+    for (auto& [attribute, place] : attributes_) glBindAttribLocation(name, place, attribute.c_str());
+    glLinkProgram(name);
+    GLint linked = GL_FALSE;
+    glGetProgramiv(name, GL_LINK_STATUS, &linked);
+    if (!linked) {
+        char reason[200] = "";
+        glGetProgramInfoLog(name, sizeof reason, nullptr, reason);
+        missing::report("shader program that links", reason);
+        glDeleteProgram(name);
+        failedContext_ = gl::getContext();
+        return false;
+    }
+    name_.set(name);
+    uniforms_.clear();
+    return true;
+}
+
+unsigned Program::getName() {
+    link();
+    return name_.get();
+}
+
+int Program::getUniform(const std::string& name) {
+    auto [place, added] = uniforms_.try_emplace(name, -1);
+    if (added) place->second = glGetUniformLocation(getName(), name.c_str());
+    return place->second;
+}
+
+ProgramCache& ProgramCache::get() {
+    static ProgramCache& cache = *new ProgramCache;
+    return cache;
+}
+
+ProgramCache::ProgramCache() {
+    add(kPicture, Program::create(pictureVertexText(), kPictureFragment));
+    add(kColor, Program::create(pictureVertexText(), kColorFragment));
+    add(kPlain, Program::create(pictureVertexText(), kPlainFragment));
+}
+
+ProgramCache::~ProgramCache() = default;
+
+const std::string& ProgramCache::pictureVertexText() {
+    static const std::string text = R"(
+attribute vec2 a_position;
+attribute vec4 a_color;
+attribute vec2 a_texCoord;
+uniform mat4 u_matrix;
+varying vec4 v_color;
+varying vec2 v_texCoord;
+void main() {
+    gl_Position = u_matrix * vec4(a_position, 0.0, 1.0);
+    v_color = a_color;
+    v_texCoord = a_texCoord;
+}
+)";
+    return text;
+}
+
+Program* ProgramCache::find(const std::string& name) {
+    auto place = programs_.find(name);
+    if (place != programs_.end()) return place->second.get();
+    missing::report("shader program", name);
+    return nullptr;
+}
+
+void ProgramCache::add(const std::string& name, Program* program) { programs_[name] = program; }
+
+ProgramState* ProgramState::create(Program* program) { return makeRef<ProgramState>(program); }
+
+bool ProgramState::init(Program* program) {
+    program_ = program;
+    return program != nullptr;
+}
+
+ProgramState* ProgramState::shared(Program* program) {
+    if (!program) return nullptr;
+    RefPtr<ProgramState>& state = sharedStates()[program];
+    if (!state) state = create(program);
+    return state.get();
+}
+
+void ProgramState::dropUnused() {
+    std::erase_if(sharedStates(), [](auto& entry) { return entry.second->getReferenceCount() == 1; });
+}

@@ -1,0 +1,325 @@
+#include "engine/render/renderer.h"
+
+#include <GLES2/gl2.h>
+
+#include <cmath>
+#include <cstddef>
+
+#include "engine/render/draw_list.h"
+#include "engine/render/program.h"
+#include "engine/scene/node.h"
+
+namespace {
+
+// Lets through what is less transparent than the threshold.
+const std::string kMaskFragment = R"(
+precision mediump float;
+varying vec4 v_color;
+varying vec2 v_texCoord;
+uniform sampler2D u_texture0;
+uniform float u_alphaThreshold;
+void main() {
+    float alpha = v_color.a * texture2D(u_texture0, v_texCoord).a;
+    if (alpha <= u_alphaThreshold) discard;
+    gl_FragColor = vec4(alpha);
+}
+)";
+
+// The corners of all quads that one call can draw.
+const std::vector<uint16_t>& quadIndices() {
+    static const std::vector<uint16_t> indices = [] {
+        std::vector<uint16_t> result;
+        for (unsigned corner = 0; corner < 65536; corner += 4) {
+            for (unsigned i : {0, 1, 2, 2, 1, 3}) result.push_back(static_cast<uint16_t>(corner + i));
+        }
+        return result;
+    }();
+    return indices;
+}
+
+Rect boundsOf(std::span<const Vertex> vertices) {
+    Vec2 low = vertices[0].position, high = low;
+    for (const Vertex& vertex : vertices) {
+        low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
+        high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+}  // namespace
+
+struct Renderer::Impl {
+    bool hasContext;
+    DrawList list;
+    Viewport viewport;
+    Mat4 projection;
+    unsigned drawCalls = 0, vertexCount = 0;
+    std::vector<std::function<void()>> afterFrame;
+    RefPtr<Texture2D> white;
+    RefPtr<Program> mask;
+    RefPtr<ProgramState> maskState;
+    bool drawingMask = false;
+    int stencilDepth = 0;
+
+    Rect seen() const;
+    void draw(Renderer& renderer, const DrawList::Batch& batch);
+    void clip(const Rect& world);
+    void beginMask(float alphaThreshold);
+    void beginContent();
+    void endStencil();
+};
+
+Renderer::Renderer(bool hasContext) : impl_(std::make_unique<Impl>()) {
+    impl_->hasContext = hasContext;
+    Bitmap pixel = Bitmap::create(1, 1);
+    pixel.pixels.assign(4, 255);
+    impl_->white = Texture2D::create(std::move(pixel));
+    impl_->mask = Program::create(ProgramCache::pictureVertexText(), kMaskFragment);
+    impl_->maskState = ProgramState::create(impl_->mask.get());
+    setViewport({});
+    impl_->list.restart(impl_->seen());
+}
+
+Renderer::~Renderer() = default;
+
+// --- Collecting ---
+
+void Renderer::drawFrame(Node& scene) {
+    impl_->drawCalls = impl_->vertexCount = 0;
+    impl_->list.restart(impl_->seen());
+    scene.visit(this, Mat4(), 0);
+    if (impl_->hasContext) {
+        glDisable(GL_SCISSOR_TEST);
+        glClearColor(0, 0, 0, 1);
+        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    }
+    flush();
+    auto functions = std::exchange(impl_->afterFrame, {});
+    for (auto& function : functions) function();
+}
+
+void Renderer::drawNow(Node& node, const Mat4& transform) {
+    // The frame may just be collecting.
+    DrawList outer = std::exchange(impl_->list, {});
+    impl_->list.restart(impl_->seen());
+    node.visit(this, transform, Node::kMoved);
+    flush();
+    impl_->list = std::move(outer);
+}
+
+void Renderer::drawQuads(float globalZ, const Material& material, std::span<const Vertex> vertices) {
+    if (vertices.size() == 4 && !isSeen(boundsOf(vertices))) return;
+    impl_->list.addQuads(globalZ, material, vertices);
+}
+
+void Renderer::drawTriangles(float globalZ, const Material& material, std::span<const Vertex> vertices,
+                             std::span<const uint16_t> indices) {
+    impl_->list.addTriangles(globalZ, material, vertices, indices);
+}
+
+void Renderer::drawCustom(float globalZ, std::function<void()> draw) {
+    impl_->list.addCustom(globalZ, std::move(draw));
+}
+
+void Renderer::pushClip(const Rect& world) { impl_->list.pushClip(world); }
+
+void Renderer::popClip() { impl_->list.popClip(); }
+
+bool Renderer::isSeen(const Rect& world) const {
+    return impl_->list.clips[impl_->list.clip].world.intersects(world);
+}
+
+void Renderer::beginStencil(float alphaThreshold) { impl_->list.beginStencil(alphaThreshold); }
+
+void Renderer::beginStencilContent() { impl_->list.beginStencilContent(); }
+
+void Renderer::endStencil() { impl_->list.endStencil(); }
+
+void Renderer::setViewport(const Viewport& viewport) {
+    impl_->viewport = viewport;
+    impl_->projection = Mat4::orthographic(0, viewport.design.width, 0, viewport.design.height, -1024, 1024);
+}
+
+const Renderer::Viewport& Renderer::getViewport() const { return impl_->viewport; }
+
+unsigned Renderer::getDrawCalls() const { return impl_->drawCalls; }
+
+unsigned Renderer::getVertexCount() const { return impl_->vertexCount; }
+
+void Renderer::countDrawCall(size_t vertices) {
+    ++impl_->drawCalls;
+    impl_->vertexCount += vertices;
+}
+
+void Renderer::afterFrame(std::function<void()> function) {
+    impl_->afterFrame.push_back(std::move(function));
+}
+
+std::vector<Renderer::Command> Renderer::getCommands() const {
+    std::vector<Command> result;
+    const DrawList& list = impl_->list;
+    for (const DrawList::Batch& batch : list.batches) {
+        if (batch.kind > DrawList::Kind::Custom) continue;
+        auto first = list.vertices.begin() + batch.firstVertex;
+        result.push_back(
+            {batch.material, {first, first + batch.vertexCount}, batch.kind == DrawList::Kind::Custom});
+    }
+    return result;
+}
+
+// The part of the design that lies on the canvas.
+Rect Renderer::Impl::seen() const {
+    const Rect& pixels = viewport.pixels;
+    if (pixels.width <= 0 || pixels.height <= 0) return {};
+    Rect inside = pixels.intersection({{}, viewport.canvas});
+    float x = viewport.design.width / pixels.width, y = viewport.design.height / pixels.height;
+    return {(inside.x - pixels.x) * x, (inside.y - pixels.y) * y, inside.width * x, inside.height * y};
+}
+
+// --- Drawing ---
+
+void Renderer::flush() {
+    Impl& impl = *impl_;
+    impl.list.sort();
+    if (impl.hasContext) {
+        const Rect& pixels = impl.viewport.pixels;
+        glViewport(std::lround(pixels.x), std::lround(pixels.y), std::lround(pixels.width),
+                   std::lround(pixels.height));
+        glEnable(GL_BLEND);
+        glDisable(GL_DEPTH_TEST);
+        glDisable(GL_CULL_FACE);
+        glEnable(GL_SCISSOR_TEST);
+        glActiveTexture(GL_TEXTURE0);
+    }
+    for (size_t i = 0; i < impl.list.batches.size(); ++i) {
+        const DrawList::Batch& batch = impl.list.batches[i];
+        if (batch.vertexCount > 0) countDrawCall(batch.vertexCount);
+        if (!impl.hasContext) continue;
+        if (i == 0 || batch.clip != impl.list.batches[i - 1].clip)
+            impl.clip(impl.list.clips[batch.clip].world);
+        impl.draw(*this, batch);
+    }
+    impl.list.customs.clear();  // they may hold what they draw
+    if (impl.hasContext) glDisable(GL_SCISSOR_TEST);
+}
+
+void Renderer::Impl::draw(Renderer& renderer, const DrawList::Batch& batch) {
+    switch (batch.kind) {
+        case DrawList::Kind::Quads:
+        case DrawList::Kind::Triangles: {
+            renderer.use(batch.material);
+            const Vertex* vertices = &list.vertices[batch.firstVertex];
+            glVertexAttribPointer(Program::Position, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex),
+                                  &vertices->position);
+            glVertexAttribPointer(Program::Color, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex),
+                                  &vertices->color);
+            glVertexAttribPointer(Program::TexCoord, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex),
+                                  &vertices->texCoord);
+            if (batch.kind == DrawList::Kind::Quads) {
+                glDrawElements(GL_TRIANGLES, batch.vertexCount / 4 * 6, GL_UNSIGNED_SHORT,
+                               quadIndices().data());
+            } else {
+                glDrawElements(GL_TRIANGLES, batch.indexCount, GL_UNSIGNED_SHORT,
+                               &list.indices[batch.firstIndex]);
+            }
+            break;
+        }
+        case DrawList::Kind::Custom:
+            list.customs[batch.custom]();
+            break;
+        case DrawList::Kind::StencilMask:
+            beginMask(batch.alphaThreshold);
+            break;
+        case DrawList::Kind::StencilContent:
+            beginContent();
+            break;
+        case DrawList::Kind::StencilEnd:
+            endStencil();
+            break;
+    }
+}
+
+void Renderer::use(const Material& material, const Mat4& transform) {
+    if (!impl_->hasContext) return;
+    ProgramState* state = impl_->drawingMask ? impl_->maskState.get() : material.state;
+    Program* program = state ? state->getProgram() : nullptr;
+    if (!program || !program->getName()) {
+        state = nullptr;
+        program = ProgramCache::get().find(material.texture ? ProgramCache::kPicture : ProgramCache::kColor);
+    }
+    glUseProgram(program->getName());
+    Mat4 matrix = impl_->projection * transform;
+    glUniformMatrix4fv(program->getUniform("u_matrix"), 1, GL_FALSE, matrix.m);
+    if (state) {
+        for (auto& [name, value] : state->getFloats()) glUniform1f(program->getUniform(name), value);
+        int unit = 1;
+        for (auto& [name, texture] : state->getTextures()) {
+            if (!texture) continue;
+            glActiveTexture(GL_TEXTURE0 + unit);
+            glBindTexture(GL_TEXTURE_2D, texture->getName());
+            glUniform1i(program->getUniform(name), unit++);
+        }
+        glActiveTexture(GL_TEXTURE0);
+    }
+    Texture2D* texture = material.texture ? material.texture : impl_->white.get();
+    glBindTexture(GL_TEXTURE_2D, texture->getName());
+    glBlendFunc(material.blend.source, material.blend.destination);
+    for (int attribute : {Program::Position, Program::Color, Program::TexCoord})
+        glEnableVertexAttribArray(attribute);
+}
+
+void Renderer::Impl::clip(const Rect& world) {
+    const Rect& pixels = viewport.pixels;
+    float x = pixels.width / viewport.design.width, y = pixels.height / viewport.design.height;
+    auto left = std::lround(pixels.x + world.minX() * x), bottom = std::lround(pixels.y + world.minY() * y);
+    auto right = std::lround(pixels.x + world.maxX() * x), top = std::lround(pixels.y + world.maxY() * y);
+    glScissor(left, bottom, right - left, top - bottom);
+}
+
+// Each open stencil has a bit of its own. Its mask is drawn where all outer ones let it through.
+
+void Renderer::Impl::beginMask(float alphaThreshold) {
+    GLuint outer = (1u << stencilDepth) - 1, own = 1u << stencilDepth;
+    ++stencilDepth;
+    glEnable(GL_STENCIL_TEST);
+    glStencilMask(own);
+    glClearStencil(0);
+    glClear(GL_STENCIL_BUFFER_BIT);
+    glStencilFunc(GL_EQUAL, outer | own, outer);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+    glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+    maskState->setFloat("u_alphaThreshold", alphaThreshold);
+    drawingMask = true;
+}
+
+void Renderer::Impl::beginContent() {
+    GLuint all = (1u << stencilDepth) - 1;
+    glStencilMask(0);
+    glStencilFunc(GL_EQUAL, all, all);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    drawingMask = false;
+}
+
+void Renderer::Impl::endStencil() {
+    --stencilDepth;
+    if (stencilDepth > 0) return beginContent();
+    glStencilMask(~0u);
+    glDisable(GL_STENCIL_TEST);
+}
+
+Bitmap Renderer::readPixels() const {
+    if (!impl_->hasContext) return {};
+    Bitmap result = Bitmap::create(static_cast<int>(impl_->viewport.canvas.width),
+                                   static_cast<int>(impl_->viewport.canvas.height));
+    if (result.empty()) return {};
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, result.width, result.height, GL_RGBA, GL_UNSIGNED_BYTE, result.pixels.data());
+    // OpenGL begins at the bottom.
+    size_t row = size_t{4} * result.width;
+    for (int y = 0; y < result.height / 2; ++y) {
+        auto upper = result.pixels.begin() + y * row;
+        std::swap_ranges(upper, upper + row, result.pixels.end() - (y + 1) * row);
+    }
+    return result;
+}

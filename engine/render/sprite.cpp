@@ -1,0 +1,133 @@
+#include "engine/render/sprite.h"
+
+Color4 getVertexColor(const Node& node) {
+    Color3 color = node.getDisplayedColor();
+    int opacity = node.getDisplayedOpacity();
+    if (opacity < 255 && node.isOpacityModifyRGB()) {
+        auto dimmed = [&](int part) { return static_cast<uint8_t>((part * opacity + 127) / 255); };
+        color = {dimmed(color.r), dimmed(color.g), dimmed(color.b)};
+    }
+    return {color.r, color.g, color.b, static_cast<uint8_t>(opacity)};
+}
+
+Sprite* Sprite::create() { return makeRef<Sprite>(); }
+
+Sprite* Sprite::create(const std::string& path) { return createWithTexture(TextureCache::get().load(path)); }
+
+Sprite* Sprite::createWithFrameName(const std::string& frame) {
+    return createWithFrame(SpriteFrameCache::get().find(frame));
+}
+
+Sprite* Sprite::createWithFrame(SpriteFrame* frame) {
+    return frame ? createWithTexture(frame->getTexture(), frame->getRect(), frame->isRotated()) : nullptr;
+}
+
+Sprite* Sprite::createWithTexture(Texture2D* texture) {
+    return texture ? createWithTexture(texture, {{}, texture->getContentSize()}) : nullptr;
+}
+
+Sprite* Sprite::createWithTexture(Texture2D* texture, const Rect& rect, bool rotated) {
+    Sprite* sprite = create();
+    return sprite && sprite->initWithTexture(texture, rect, rotated) ? sprite : nullptr;
+}
+
+Sprite::Sprite() {
+    setAnchorPoint({0.5f, 0.5f});
+    setOpacityModifyRGB(true);
+}
+
+bool Sprite::init() { return Node::init(); }
+
+bool Sprite::initWithTexture(Texture2D* texture, const Rect& rect, bool rotated) {
+    if (!texture) return false;
+    setTexture(texture);
+    setTextureRect(rect, rotated, rect.size());
+    return true;
+}
+
+void Sprite::setTexture(Texture2D* texture) {
+    texture_ = texture;
+    if (texture) setTextureCoords(rect_);
+    changed_ = true;
+}
+
+bool Sprite::setTexture(const std::string& path) {
+    Texture2D* texture = TextureCache::get().load(path);
+    if (!texture) return false;
+    setTexture(texture);
+    setTextureRect({{}, texture->getContentSize()});
+    return true;
+}
+
+void Sprite::setFrame(SpriteFrame* frame) {
+    if (!frame) return;
+    setTexture(frame->getTexture());
+    setTextureRect(frame->getRect(), frame->isRotated(), frame->getRect().size());
+}
+
+bool Sprite::setFrame(const std::string& name) {
+    SpriteFrame* frame = SpriteFrameCache::get().find(name);
+    setFrame(frame);
+    return frame != nullptr;
+}
+
+void Sprite::setTextureRect(const Rect& rect, bool rotated, Size size) {
+    rect_ = rect;
+    rotated_ = rotated;
+    setContentSize(size);
+    setTextureCoords(rect);
+    changed_ = true;
+}
+
+Vec2 Sprite::toTexCoord(const Rect& rect, Vec2 pixel) const {
+    if (!texture_) return {};
+    if (flippedX_) pixel.x = rect.width - pixel.x;
+    if (flippedY_) pixel.y = rect.height - pixel.y;
+    Vec2 place = rotated_ ? Vec2{rect.x + rect.height - pixel.y, rect.y + pixel.x} : rect.origin() + pixel;
+    Size size = texture_->getContentSize();
+    return {place.x / size.width, place.y / size.height};
+}
+
+void Sprite::setTextureCoords(const Rect& rect) {
+    quad_[0].texCoord = toTexCoord(rect, {0, rect.height});
+    quad_[1].texCoord = toTexCoord(rect, {rect.width, rect.height});
+    quad_[2].texCoord = toTexCoord(rect, {0, 0});
+    quad_[3].texCoord = toTexCoord(rect, {rect.width, 0});
+}
+
+void Sprite::setFlippedX(bool flipped) {
+    flippedX_ = flipped;
+    setTextureCoords(rect_);
+    changed_ = true;
+}
+
+void Sprite::setFlippedY(bool flipped) {
+    flippedY_ = flipped;
+    setTextureCoords(rect_);
+    changed_ = true;
+}
+
+void Sprite::setContentSize(Size size) {
+    Node::setContentSize(size);
+    quad_[0].position = {0, 0};
+    quad_[1].position = {size.width, 0};
+    quad_[2].position = {0, size.height};
+    quad_[3].position = {size.width, size.height};
+    changed_ = true;
+}
+
+void Sprite::displayedColorChanged() {
+    Color4 color = getVertexColor(*this);
+    for (Vertex& corner : quad_) corner.color = color;
+    changed_ = true;
+}
+
+void Sprite::draw(Renderer* renderer, const Mat4& transform, uint32_t flags) {
+    if (!texture_) return;
+    if (changed_ || (flags & kMoved)) {
+        world_ = quad_;
+        for (Vertex& corner : world_) corner.position = transform.apply(corner.position);
+        changed_ = false;
+    }
+    renderer->drawQuads(getGlobalZOrder(), {texture_.get(), getProgramState(), blend_}, world_);
+}

@@ -1,0 +1,82 @@
+#include "engine/render/sprite_frame.h"
+
+#include <cstdio>
+#include <set>
+
+#include "engine/base/missing.h"
+#include "engine/platform/dictionary_file.h"
+#include "engine/platform/files.h"
+
+namespace {
+SpriteFrameCache* present = nullptr;
+}
+
+SpriteFrame* SpriteFrame::create(Texture2D* texture, const Rect& rect, bool rotated) {
+    return makeRef<SpriteFrame>(texture, rect, rotated);
+}
+
+bool SpriteFrame::init(Texture2D* texture, const Rect& rect, bool rotated) {
+    texture_ = texture;
+    rect_ = rect;
+    rotated_ = rotated;
+    return texture != nullptr;
+}
+
+struct SpriteFrameCache::Content {
+    std::map<std::string, RefPtr<SpriteFrame>> frames;
+    std::set<std::string> sheets;
+};
+
+SpriteFrameCache& SpriteFrameCache::get() {
+    if (!present) present = new SpriteFrameCache;
+    return *present;
+}
+
+bool SpriteFrameCache::exists() { return present != nullptr; }
+
+void SpriteFrameCache::destroy() { delete std::exchange(present, nullptr); }
+
+SpriteFrameCache::SpriteFrameCache() : content_(std::make_unique<Content>()) {}
+
+SpriteFrameCache::~SpriteFrameCache() = default;
+
+// A sheet is a flat dictionary: "picture" names the picture beside it, every other key a piece of it by
+// "x y width height", in pixels from the upper left corner. "x y width height turned" is a piece that stands
+// in the picture turned by 90 degrees clockwise; width and height are those before that.
+bool SpriteFrameCache::addSheet(const std::string& path) {
+    if (content_->sheets.contains(path)) return true;
+    auto sheet = dictionary_file::parse(FileUtils::get().getStringFromFile(path));
+    std::string folder = path.substr(0, path.rfind('/') + 1);
+    Texture2D* texture =
+        sheet.contains("picture") ? TextureCache::get().load(folder + sheet["picture"]) : nullptr;
+    if (!texture) {
+        missing::report("sheet", path);
+        return false;
+    }
+    sheet.erase("picture");
+    for (auto& [name, place] : sheet) {
+        Rect rect;
+        char turned[8] = "";
+        int parts = std::sscanf(place.c_str(), "%f %f %f %f %7s", &rect.x, &rect.y, &rect.width, &rect.height,
+                                turned);
+        if (parts >= 4) add(name, SpriteFrame::create(texture, rect, std::string_view(turned) == "turned"));
+    }
+    content_->sheets.insert(path);
+    return true;
+}
+
+void SpriteFrameCache::add(const std::string& name, SpriteFrame* frame) { content_->frames[name] = frame; }
+
+SpriteFrame* SpriteFrameCache::find(const std::string& name) const {
+    auto place = content_->frames.find(name);
+    if (place != content_->frames.end()) return place->second.get();
+    missing::report("frame", name);
+    return nullptr;
+}
+
+bool SpriteFrameCache::contains(const std::string& name) const { return content_->frames.contains(name); }
+
+void SpriteFrameCache::removeAll() {
+    content_->frames.clear();
+    content_->sheets.clear();
+}
