@@ -1,0 +1,84 @@
+#include "game/data/json.h"
+
+#include <picojson.h>
+
+#include <cstdlib>
+
+namespace {
+
+template <class T>
+const T* As(const void* value) {
+    auto json = static_cast<const picojson::value*>(value);
+    return json && json->is<T>() ? &json->get<T>() : nullptr;
+}
+
+}  // namespace
+
+Json Json::operator[](const std::string& member) const {
+    auto object = As<picojson::object>(value_);
+    if (!object) return {};
+    auto found = object->find(member);
+    return found == object->end() ? Json() : Json(&found->second);
+}
+
+Json Json::operator[](size_t index) const {
+    auto array = As<picojson::array>(value_);
+    return array && index < array->size() ? Json(&(*array)[index]) : Json();
+}
+
+size_t Json::size() const {
+    auto array = As<picojson::array>(value_);
+    return array ? array->size() : 0;
+}
+
+void Json::ForEachMember(const std::function<void(const std::string&, Json)>& visit) const {
+    if (auto object = As<picojson::object>(value_))
+        for (auto& [name, value] : *object) visit(name, Json(&value));
+}
+
+bool Json::IsObject() const { return As<picojson::object>(value_); }
+
+int Json::Int(int otherwise) const {
+    auto number = As<double>(value_);
+    if (!number) return otherwise;
+    return static_cast<int>(std::clamp<double>(*number, INT32_MIN, INT32_MAX));
+}
+
+uint32_t Json::U32(uint32_t otherwise) const {
+    auto text = As<std::string>(value_);
+    if (!text) return otherwise;
+    return static_cast<uint32_t>(std::min<long long>(std::strtoll(text->c_str(), nullptr, 10), UINT32_MAX));
+}
+
+uint64_t Json::U64(uint64_t otherwise) const {
+    auto text = As<std::string>(value_);
+    return text ? std::strtoull(text->c_str(), nullptr, 10) : otherwise;
+}
+
+bool Json::Flag(bool otherwise) const {
+    if (auto flag = As<bool>(value_)) return *flag;
+    return Int(otherwise) != 0;
+}
+
+std::string Json::Text(std::string otherwise) const {
+    auto text = As<std::string>(value_);
+    return text ? *text : otherwise;
+}
+
+uint32_t Json::Count() const {
+    return std::max(0, Int(static_cast<int>(std::min<uint32_t>(U32(), INT32_MAX))));
+}
+
+struct JsonText::Content {
+    picojson::value root;
+};
+
+JsonText::JsonText(std::string_view text) : content_(std::make_unique<Content>()) {
+    std::string error;
+    picojson::parse(content_->root, text.begin(), text.end(), &error);
+    if (!error.empty()) content_->root = {};
+}
+
+JsonText::~JsonText() = default;
+
+Json JsonText::Root() const { return Json(&content_->root); }

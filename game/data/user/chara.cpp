@@ -1,0 +1,42 @@
+#include "game/data/user/chara.h"
+
+#include "game/data/user/item.h"
+
+const Fields<tUserCharaOne> tUserCharaOne::kFields = {
+    {"so", &tUserCharaOne::slotId},     {"id", &tUserCharaOne::charaId}, {"lc", &tUserCharaOne::lockValue},
+    {"st", &tUserCharaOne::stateValue}, {"lv", &tUserCharaOne::level},   {"ep", &tUserCharaOne::exp},
+    {"pu", &tUserCharaOne::puValue},    {"d1", &tUserCharaOne::dnaIds},  {"sm", &tUserCharaOne::smValue},
+    {"ei", &tUserCharaOne::eiValue},    {"hh", &tUserCharaOne::hhValue}, {"uq", &tUserCharaOne::uqValue},
+    {"ce", &tUserCharaOne::ceValue},    {"cs", &tUserCharaOne::csValue}, {"ch", &tUserCharaOne::chValue},
+    {"si", &tUserCharaOne::siValue},    {"mo", &tUserCharaOne::moValue}, {"mv", &tUserCharaOne::mvValue},
+    {"bl", &tUserCharaOne::bonusLevel}, {"gt", &tUserCharaOne::gtValue},
+};
+
+std::shared_ptr<tUserCharaOne> tUserChara::GetUserCharaBySlotId(int slotId) const {
+    for (auto& chara : charas)
+        if (chara->slotId == slotId) return chara;
+    return nullptr;
+}
+
+void tUserChara::Reset() {
+    charas.clear();
+    idml = 0;
+}
+
+void tUserChara::ClearSendingParam() {
+    tUserChara fresh;
+    fresh.charas = std::move(charas);
+    fresh.idml = idml;
+    fresh.sendLock = sendLock;
+    fresh.sendItemId = sendItemId;
+    fresh.isSendPending = isSendPending;
+    *this = std::move(fresh);
+}
+
+void tUserChara::SetSendParam_UseItem(const std::string& itemId, int count) { sendUseItems[itemId] += count; }
+
+int tUserChara::CalcUseItemValue(const std::string& itemId) const {
+    int held = tItemList::Instance().NumItem(itemId);
+    auto planned = sendUseItems.find(itemId);
+    return planned == sendUseItems.end() ? held : std::max(0, held - planned->second);
+}

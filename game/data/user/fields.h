@@ -1,0 +1,113 @@
+// The fields of the player's state, each named once.
+//
+// Replies carry the state under short keys. A row joins a key with the member behind it; the member's type
+// says how the value travels, its initialiser what a missing or unreadable one counts as:
+//
+//     const Fields<tUserCharaOne> tUserCharaOne::kFields = {
+//         {"so", &tUserCharaOne::slotId},  // int: a number; uint32_t, uint64_t: a text of digits; bool: 0 or
+//         1
+//         {"d1", &tUserCharaOne::dnaIds},  // several values under a key with a digit: "d1", "d2" ... "d5"
+//     };
+//     {"cl", &tUserChara::charas, "ct"}          // a list of such records, unless the count under "ct" is 0
+//     {"cl", &tUserStatus::emblems, "ct", "id"}  // a list of texts: the "id" of each entry
+//
+//     ReadFields(json, {{"pa", &tShop::paymentTotal}, {"ti", &tShop::paymentTime}}, shop);
+//
+// replies_*.cpp hold the rows of every section of a reply, request_field.h the rows of requests.
+#pragma once
+
+#include <array>
+#include <functional>
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "game/data/json.h"
+
+template <class T>
+class Field;
+template <class T>
+using Fields = std::vector<Field<T>>;
+
+template <class T>
+void ReadFields(Json object, const Fields<T>& fields, T& record) {
+    for (const Field<T>& field : fields) field.Read(object, record);
+}
+
+// Reads a record by its own table.
+template <class Record>
+Record ReadRecord(Json object) {
+    Record record;
+    ReadFields(object, Record::kFields, record);
+    return record;
+}
+
+// Where a field lies in a reply.
+struct FieldPlace {
+    Json object;
+    const std::string& key;
+    const std::string& count;  // key of a list's announced length; empty when none is announced
+    const std::string& entry;  // key of the value inside the entries of a list
+
+    // Nothing when it is announced as empty.
+    Json Value() const { return count.empty() || object[count].Count() > 0 ? object[key] : Json(); }
+    // The value under the key counted up by `i`; nothing from the announced length on.
+    Json Numbered(size_t i) const;
+    // The values of a list, which ends with its data whatever length is announced.
+    std::vector<Json> List() const;
+};
+
+inline void ReadValue(Json value, int& out) { out = value.Int(out); }
+inline void ReadValue(Json value, uint32_t& out) { out = value.U32(out); }
+inline void ReadValue(Json value, uint64_t& out) { out = value.U64(out); }
+inline void ReadValue(Json value, bool& out) { out = value.Flag(out); }
+inline void ReadValue(Json value, std::string& out) { out = value.Text(std::move(out)); }
+template <class Record>
+requires requires { Record::kFields; }
+void ReadValue(Json value, Record& out) { ReadFields(value, Record::kFields, out); }
+template <class Record>
+void ReadValue(Json value, std::shared_ptr<Record>& out) {
+    out = std::make_shared<Record>();
+    ReadValue(value, *out);
+}
+
+template <class T>
+void ReadMember(const FieldPlace& place, T& member) {
+    ReadValue(place.Value(), member);
+}
+template <class T, size_t N>
+void ReadMember(const FieldPlace& place, std::array<T, N>& member) {
+    for (size_t i = 0; i < N; ++i) ReadValue(place.Numbered(i), member[i]);
+}
+template <class T>
+void ReadMember(const FieldPlace& place, std::vector<T>& member) {
+    for (Json value : place.List()) ReadValue(value, member.emplace_back());
+}
+template <class T>
+void ReadMember(const FieldPlace& place, std::set<T>& member) {
+    for (Json value : place.List()) {
+        T read{};
+        ReadValue(value, read);
+        member.insert(std::move(read));
+    }
+}
+
+template <class T>
+class Field {
+public:
+    template <class Owner, class Member>
+    Field(const char* key, Member Owner::*member, const char* count = "", const char* entry = "")
+        : key_(key), count_(count), entry_(entry), read_([member](const FieldPlace& place, T& record) {
+              static const T fresh{};
+              record.*member = fresh.*member;
+              ReadMember(place, record.*member);
+          }) {}
+
+    void Read(Json object, T& record) const { read_({object, key_, count_, entry_}, record); }
+
+private:
+    std::string key_, count_, entry_;
+    std::function<void(const FieldPlace&, T&)> read_;
+};

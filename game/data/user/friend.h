@@ -1,0 +1,122 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "game/data/user/chara.h"
+#include "game/data/user/profile.h"
+#include "game/data/user/reward.h"
+
+// A character that another player shows.
+struct tFriendCharaData {
+    // 0 helps in quests, 1 to 3 defend in the colosseum, 4 to 6 stand on the profile.
+    using eDataType = int;
+    eDataType type = 0;
+    std::shared_ptr<tUserCharaOne> chara;
+};
+void ReadValue(Json entry, tFriendCharaData& out);
+
+// Another player.
+struct tFriendData : tProfileData {
+    std::string userId;
+    uint32_t qccValue = 0;
+    uint32_t qscValue = 0;
+    uint32_t hcValue = 0;
+    uint32_t ltValue = 0;
+    uint32_t spValue = 0;
+    uint32_t lastLoginTime = 0;
+    std::string pgValue;     // the stage the player has got to
+    uint32_t bondWidth = 0;  // points that make a level
+    uint32_t bondPoint = 0;
+    uint32_t bondDayTime = 0;  // last gain
+    uint32_t lhValue = 0;
+    uint32_t suTime = 0;  // further times of play
+    uint32_t buTime = 0;
+    uint32_t lbValue = 0;
+    uint32_t rsValue = 0;
+    uint32_t rrValue = 0;
+    uint32_t clpValue = 0;
+    uint32_t cldpValue = 0;
+    uint32_t clvmValue = 0;
+    std::vector<tFriendCharaData> charas;
+
+    static const Fields<tFriendData> kFields;
+
+    uint32_t GetBondLevel() const;
+    uint64_t IdToNum() const;
+    // The first character of the type, or null.
+    std::shared_ptr<tUserCharaOne> Chara_FindByType(tFriendCharaData::eDataType type) const;
+    std::shared_ptr<tUserCharaOne> Chara_Combat() const { return Chara_FindByType(0); }
+    std::shared_ptr<tUserCharaOne> Chara_Colosseum(unsigned position) const;
+    // Takes the place of the character of that type, if there is one.
+    void AddCharaOne(tFriendCharaData::eDataType type, const tUserCharaOne& chara);
+};
+
+// The players of a reply section. Players without any character are left out.
+Records<tFriendData> ReadFriends(Json section);
+
+// Bond points won with a friend.
+struct tAddBondData {
+    std::string userId;
+    uint32_t bondPoint = 0;
+
+    static const Fields<tAddBondData> kFields;
+};
+
+// Everybody the player has to do with, and what the next request about one of them will say.
+struct tFriend : UserSection<tFriend> {
+    Records<tFriendData> realFriends;
+    Records<tFriendData> friends;
+    Records<tFriendData> realRequestsReceived;
+    Records<tFriendData> requestsReceived;
+    Records<tFriendData> realRequestsSent;
+    Records<tFriendData> requestsSent;
+    Records<tFriendData> searchResults;
+    std::vector<tAddBondData> bondGains;
+    Records<tFriendData> visitors;
+    Records<tFriendData> telopPlayers;
+    Records<tFriendData> followers;
+    int friendResult = 1;  // of the last request, acceptance or refusal
+
+    std::string sendUserId;
+    int sendSlotId = 0;
+    std::string sendUqId;
+    int sendDeckValue = 0;
+
+    // Twitter users that the follow bonus is asked for, by who follows whom.
+    std::vector<std::string> followMutualIds;
+    std::vector<std::string> followedByIds;
+    std::vector<std::string> followingIds;
+    std::vector<tRewardData> followBonusRewards;
+    std::vector<uint64_t> twitterLookupIds;
+
+    enum eFriendType { Normal, Real, Guest, Me };
+    // What the player can do about the first search result.
+    enum eSearchType {
+        NoResult,
+        Stranger,
+        IsNormalFriend,
+        IsRealFriend,
+        HasRequested,
+        HasRequestedReal,
+        IsRequested,
+        IsRequestedReal,
+    };
+
+    int GetFriendNum() const { return static_cast<int>(friends.size() + realFriends.size()); }
+    bool IsFriend(const std::string& userId) const;
+    // Whether a request to the user is possible: no friend, and not asked yet.
+    bool IsRequest(const std::string& userId) const { return IsEnableRequest(userId); }
+    bool IsEnableRequest(const std::string& userId) const;
+    // The friend with the relation, or null and Guest.
+    std::pair<std::shared_ptr<tFriendData>, eFriendType> Find(const std::string& userId) const;
+    static std::shared_ptr<tFriendData> Find(const Records<tFriendData>& players, const std::string& userId);
+    eFriendType GetFriendType(const std::string& userId) const;
+    std::pair<std::shared_ptr<tFriendData>, eSearchType> SearchResult() const;
+    bool CheckNewRequest() const { return !requestsReceived.empty() || !realRequestsReceived.empty(); }
+    // Gives everybody's record of this player the characters of their newest profile.
+    void UpdateOne(const tFriendData& player);
+    std::shared_ptr<tFriendData> GetExFollowerUserId(uint64_t twitterId) const;
+    void ClearTwitterData();
+    void clear();
+};

@@ -1,0 +1,77 @@
+// Items, presents, gacha, shop, missions and the login bonus.
+#include "game/data/user/buy_count.h"
+#include "game/data/user/contact.h"
+#include "game/data/user/gacha.h"
+#include "game/data/user/item.h"
+#include "game/data/user/login_bonus.h"
+#include "game/data/user/mission.h"
+#include "game/data/user/present.h"
+#include "game/data/user/replies.h"
+#include "game/data/user/shop.h"
+#include "game/data/user/souvenir.h"
+
+namespace {
+
+// Of several entries with one id the first counts, here and below.
+void ReadItems(Json section) {
+    tItemList& list = tItemList::Instance();
+    list.clear();
+    if (section["ct"].Count() == 0) return;
+    for (Json entry : section["li"]) {
+        auto item = std::make_shared<tItemData>(ReadRecord<tItemData>(entry));
+        list.items.emplace(item->itemId, item);
+    }
+}
+
+void ReadBuyCounts(Json section) {
+    tBuyCount& bought = tBuyCount::Instance();
+    bought.Reset();
+    if (section["ct"].Count() == 0) return;
+    for (Json entry : section["li"]) bought.counts.emplace(entry["id"].Text(), entry["ct"].Int());
+}
+
+void ReadGachaRewards(Json section) {
+    tUserGacha& gacha = tUserGacha::Instance();
+    gacha.rewards = ReadRewards(section);
+    gacha.extends.clear();
+}
+
+void ReadSellRewards(Json section) {
+    tUserSouvenir& souvenir = tUserSouvenir::Instance();
+    souvenir.rewards = ReadRewards(section);
+    souvenir.sellChecks.clear();
+}
+
+// "lgi" is the same without the board, which it empties.
+const Fields<tUserLoginBonus> kLoginBonus = {
+    {"ttl", &tUserLoginBonus::items, "ttlct"}, {"tgld", &tUserLoginBonus::totalGold},
+    {"sgld", &tUserLoginBonus::specialGold},   {"ttld", &tUserLoginBonus::totalDays},
+    {"spld", &tUserLoginBonus::specialDays},
+};
+
+}  // namespace
+
+const ReplySections kGoodsSections = {
+    {"item", ReadItems},
+    {"buc", ReadBuyCounts},
+    {"gcrwd", ReadGachaRewards},
+    {"slrwd", ReadSellRewards},
+    {"uga", Into<tUserGacha>({{"li", &tUserGacha::extends, "ct"}})},
+    {"ppbl", Into<tPresentBox>({{"ts", &tPresentBox::boxTime}, {"li", &tPresentBox::presents, "ct"}})},
+    {"prh", Into<tPresentBox>({{"li", &tPresentBox::history, "ct"}})},
+    {"ppbr", Into<tPresentBox>({{"ct", &tPresentBox::resultCount}, {"st", &tPresentBox::resultState}})},
+    {"usl", Into<tShop>({{"ts", &tShop::lineupTime}, {"li", &tShop::lineups, "ct"}})},
+    {"svr", Into<tShop>({{"ne", &tShop::lineupNext}, {"be", &tShop::lineupBegin}})},
+    {"lig", Into<tShop>({{"li", &tShop::limitedGoods, "ct"}})},
+    {"ldi", Into<tShop>({{"li", &tShop::goodsDialogs, "ct"}})},
+    {"exg", Into<tShop>({{"li", &tShop::extraGoods, "ct", "id"}})},
+    {"shi", Into<tShop>({{"li", &tShop::shareItems, "ct"}})},
+    {"pat", Into<tShop>({{"pa", &tShop::paymentTotal}, {"ti", &tShop::paymentTime}})},
+    {"ctt", Into<tUserContact>({{"li", &tUserContact::contacts, "pct"}})},
+    {"mis", Into<tUserMission>({{"li", &tUserMission::missions, "ct"}})},
+    {"mir", Into<tUserMission>({{"st", &tUserMission::resultState}, {"ct", &tUserMission::resultCount}})},
+    {"lgb", Into(kLoginBonus)},
+    {"lgi", Into(kLoginBonus)},
+    {"ule", Into<tUserLoginBonus>({{"li", &tUserLoginBonus::events, "ct"}})},
+    {"ler", Into<tUserLoginBonus>({{"li", &tUserLoginBonus::eventRewards, "ct"}})},
+};
