@@ -1,4 +1,5 @@
 #include "engine/render/renderer.h"
+#include "engine/render/tint.h"
 #include "engine/ui/widgets.h"
 
 Layout* Layout::create() { return makeRef<Layout>(); }
@@ -15,14 +16,10 @@ void Layout::visit(Renderer* renderer, const Mat4& parent, uint32_t parentFlags)
 
 void Layout::draw(Renderer* renderer, const Mat4& transform, uint32_t flags) {
     if (background_ == Background::None) return;
-    Color3 tint = getDisplayedColor();
-    int alpha = backgroundOpacity_ * getDisplayedOpacity() / 255;
-    if (alpha == 0) return;
-    auto part = [&](int color, int tinted) {
-        return static_cast<uint8_t>(color * tinted / 255 * alpha / 255);
-    };
-    Color4 color{part(backgroundColor_.r, tint.r), part(backgroundColor_.g, tint.g),
-                 part(backgroundColor_.b, tint.b), static_cast<uint8_t>(alpha)};
+    Color3 own = backgroundColor_;
+    Color4 color =
+        tinted({own.r / 255.0f, own.g / 255.0f, own.b / 255.0f, backgroundOpacity_ / 255.0f}, *this);
+    if (color.a == 0) return;
     auto [width, height] = getContentSize();
     Vertex quad[] = {{transform.apply(Vec2{0, 0}), color, {}},
                      {transform.apply(Vec2{width, 0}), color, {}},

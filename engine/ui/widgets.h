@@ -52,6 +52,8 @@ public:
     // The part that stretches (see NineSliceSprite::setInsets). Kept when the picture changes.
     void setInsets(const Rect& insets);
     const Rect& getInsets() const { return insets_; }
+    // The (first) picture's own size, whatever the widget's.
+    Size getPictureSize() const { return getPicture(0).getSize(); }
 
     void setContentSize(Size size) override;
 
@@ -106,8 +108,6 @@ public:
     // Another piece of the same texture.
     void setTextureRect(const Rect& rect);
     Rect getTextureRect() const;
-    // The picture's own size, whatever the widget's.
-    Size getPictureSize() const { return getPicture(0).getSize(); }
 
     Node* getRenderer() const override { return getPicture(0).node.get(); }
     Sprite* getSprite() const { return spriteOf(getRenderer()); }
@@ -261,7 +261,6 @@ public:
     virtual void loadTexture(const std::string& name, PictureSource source = PictureSource::File);
     const std::string& getPictureName() const { return getPicture(0).name; }
     PictureSource getPictureSource() const { return getPicture(0).source; }
-    Size getPictureSize() const { return getPicture(0).getSize(); }
     // Above 100 draws as 100.
     virtual void setPercent(float percent);
     float getPercent() const { return percent_; }
