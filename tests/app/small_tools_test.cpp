@@ -3,7 +3,12 @@
 #include <random>
 #include <thread>
 
+#include "engine/scene/engine.h"
+#include "engine/scene/scene.h"
+#include "game/app/containers.h"
+#include "game/app/delay_release.h"
 #include "game/app/random.h"
+#include "game/app/state_machine.h"
 #include "game/app/timer.h"
 #include "game/app/worker.h"
 
@@ -54,6 +59,70 @@ TEST(Worker, FinishesOnTheMainThreadAndMayStartAgainThere) {
         std::this_thread::yield();
     }
     EXPECT_EQ(log, "there done there again");
+}
+
+TEST(StateMachine, RunsTheFunctionsOfEachStateInTime) {
+    enum class State { A, B, C };
+    CAppStateMachine<State> machine;
+    std::string log;
+    auto say = [&](std::string what) { return [&log, what] { log += what + " "; }; };
+    machine.Regist(State::A, {say("entryA"), say("beginA"), say("A"), say("endA")});
+    machine.Regist(State::B, {say("entryB"), say("beginB"), say("B"), [&] { machine.State(State::A); }});
+    auto expect = [&](const char* expected) {
+        EXPECT_EQ(log, expected);
+        log.clear();
+    };
+    machine.State(State::A);
+    machine.Update();
+    machine.Update();
+    machine.State(State::B);
+    machine.Update();
+    expect("entryA beginA A A endA entryB beginB B ");
+
+    machine.State(State::C);  // B's end sets A on the way; the last word has C, which has no functions
+    machine.Update();
+    expect("entryA ");
+
+    machine.State(State::A);
+    machine.State(State::B);
+    machine.Update();
+    expect("entryA entryB beginB B ");
+}
+
+TEST(DelayRelease, ANodeEndsItselfOnTheNextFrame) {
+    RefPtr<Scene> scene = Scene::create();
+    Engine::get().runScene(scene.get());
+    auto node = RefPtr<CAppDelayReleaseNode>::adopt(new CAppDelayReleaseNode);
+    scene->addChild(node.get());
+    node->DelayRelease();
+    EXPECT_EQ(node->getParent(), scene.get());
+    Engine::get().advance();
+    Engine::get().advance();
+    EXPECT_EQ(node->getParent(), nullptr);
+    Engine::get().runScene(nullptr);
+}
+
+TEST(Containers, KeepWhatTheyWereGiven) {
+    CAppBit bits;
+    EXPECT_FALSE(bits.Is(100));
+    bits.Set(40, true);
+    EXPECT_TRUE(bits.Is(40));
+    bits.Clear();
+    EXPECT_FALSE(bits.Is(40));
+
+    CAppStateCache cache;
+    cache.Push("a", 1);
+    cache.Push("b", 5);
+    cache.Push("a", 2);
+    std::string all;
+    cache.Foreach([&](auto& state) { all += state.name + std::to_string(state.value); });
+    EXPECT_EQ(all, "a2b5a2");
+
+    int value = 0;
+    ReleasePool pool;
+    CAppRef* box = CAppRef::create(&value);
+    EXPECT_EQ(CAppRef::get(Node::create(), true), nullptr);
+    EXPECT_EQ(CAppRef::get(box, true), &value);
 }
 
 }  // namespace

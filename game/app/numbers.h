@@ -1,0 +1,29 @@
+// Numbers as the player reads them, and a little arithmetic.
+#pragma once
+
+#include <cmath>
+#include <cstdint>
+#include <string>
+
+namespace CAppTool {
+
+// With `comma` as 1,234,567.
+std::string Num2Str(uint32_t value, bool comma);
+std::string Num2Str64(uint64_t value, bool comma);
+
+// With commas; what is below 0 shows as 0.
+std::string StringConvertByComma(int value);
+std::string StringConvertByComma(uint32_t value);
+std::string StringConvertByComma(uint64_t value);
+
+// The leading number of a text; 0 without one.
+int StringConvertToInt(const std::string& text);
+// Digits only.
+uint64_t str2u64(const char* text);
+
+// The nearest whole number; of two equally near ones the smaller.
+int NearInt(float value);
+inline bool IsZero(float value) { return std::abs(value) < 0.0001f; }
+inline bool IsEqualF(float a, float b) { return IsZero(a - b); }
+
+}  // namespace CAppTool
