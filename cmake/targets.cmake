@@ -44,6 +44,6 @@ function(vexa_tests name folder)
     if(TARGET ${name})
         target_link_libraries(${name} PRIVATE gtest gmock gtest_main)
         gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST
-            PROPERTIES ENVIRONMENT "VEXA_CONTENT=${CMAKE_BINARY_DIR}/content;ASAN_OPTIONS=detect_stack_use_after_return=0;LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
+            PROPERTIES ENVIRONMENT "SDL_AUDIODRIVER=dummy;VEXA_CONTENT=${CMAKE_BINARY_DIR}/content;ASAN_OPTIONS=detect_stack_use_after_return=0;LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
     endif()
 endfunction()

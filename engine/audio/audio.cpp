@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/audio/voice.h"
+#include "engine/platform/files.h"
 
 namespace {
 
@@ -38,6 +39,8 @@ void audio::start(const Config& config) {
         auto lock = VoiceList::lock();
         VoiceList::get().limit = config.maxTasks;
     }
+    // Asking for a card where there is none prints a page of complaints.
+    if (!files::isFolder("/dev/snd")) SDL_setenv("SDL_AUDIODRIVER", "pipewire,pulseaudio", 0);
     // SDL's own stand-in for a missing sound card would need a thread that mixes for nobody.
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || std::string(SDL_GetCurrentAudioDriver()) == "dummy") return;
     SDL_AudioSpec wanted{};

@@ -54,7 +54,7 @@ bool SoundBank::init(const std::string& path) {
         for (int16_t& sample : clip->samples) sample = static_cast<int16_t>(number(2));
         clips_.push_back(std::move(clip));
     }
-    return true;
+    return !clips_.empty();
 }
 
 const std::string& SoundBank::getSoundName(size_t index) const { return clips_.at(index)->name; }
