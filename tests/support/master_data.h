@@ -1,0 +1,29 @@
+// The master data of a test, written like the sources in content/ (tools/table_maker/table_maker.h says how):
+//
+//     MasterData data(R"({"const_list": {"recoverAP": 300}})");
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "engine/platform/files.h"
+#include "game/data/resource_data.h"
+#include "tools/table_maker/table_maker.h"
+
+class MasterData {
+public:
+    explicit MasterData(const std::string& tables) { load(tables); }
+
+    // Puts other tables in place of these.
+    void load(const std::string& tables) {
+        std::string folder = testing::TempDir() + "tables.XXXXXX";
+        if (!mkdtemp(folder.data())) ADD_FAILURE() << "no folder " << folder;
+        EXPECT_EQ(makeTables({{"test", tables}}, folder), "");
+        store_.Refresh(folder + "/");
+        files::removeFolder(folder);
+    }
+
+private:
+    CResourceData store_;
+};

@@ -1,0 +1,170 @@
+#include "tools/table_maker/table_maker.h"
+
+#include <rapidjson/document.h>
+#include <rapidjson/error/en.h>
+#include <rapidjson/stringbuffer.h>
+#include <rapidjson/writer.h>
+
+#include <climits>
+#include <fstream>
+
+#include "tools/table_maker/record_image_writer.h"
+
+using rapidjson::Value;
+
+namespace {
+
+using Fields = std::vector<FieldDescription>;
+
+// What is wrong with a value; "" when it fits the field.
+std::string misfit(const FieldDescription& field, const Value& value);
+
+std::string misfit(const Fields& fields, const Value& object) {
+    if (!object.IsObject()) return "is no object";
+    for (auto& member : object.GetObject()) {
+        std::string key = member.name.GetString();
+        auto field = std::find_if(fields.begin(), fields.end(), [&](auto& f) { return f.key == key; });
+        if (field == fields.end()) return key + " is no member";
+        if (field->count == 0) {
+            if (auto wrong = misfit(*field, member.value); !wrong.empty()) return key + " " + wrong;
+            continue;
+        }
+        if (!member.value.IsArray()) return key + " is no array";
+        if (member.value.Size() > field->count) return key + " has more than " + std::to_string(field->count);
+        for (auto& element : member.value.GetArray())
+            if (auto wrong = misfit(*field, element); !wrong.empty()) return "in " + key + ", one " + wrong;
+    }
+    return "";
+}
+
+std::string misfit(const FieldDescription& field, const Value& value) {
+    auto isWithin = [&](int64_t least, int64_t most) {
+        return value.IsInt64() && value.GetInt64() >= least && value.GetInt64() <= most;
+    };
+    if (value.IsNull()) return "";
+    switch (field.type) {
+        case FieldType::Group:
+            return misfit(field.members, value);
+        case FieldType::Text:
+            return value.IsString() ? "" : "is no text";
+        case FieldType::Float:
+            return value.IsNumber() ? "" : "is no number";
+        case FieldType::Int32:
+            return isWithin(INT_MIN, INT_MAX) ? "" : "is no fitting number";
+        case FieldType::UInt32:
+            return isWithin(0, UINT_MAX) ? "" : "is no fitting number";
+        case FieldType::Int16:
+            return isWithin(SHRT_MIN, SHRT_MAX) ? "" : "is no fitting number";
+        case FieldType::UInt16:
+            return isWithin(0, USHRT_MAX) ? "" : "is no fitting number";
+        case FieldType::Int8:
+            return isWithin(SCHAR_MIN, SCHAR_MAX) ? "" : "is no fitting number";
+        case FieldType::UInt8:
+            return isWithin(0, UCHAR_MAX) ? "" : "is no fitting number";
+    }
+    return "";
+}
+
+std::string writeJson(const std::vector<Value>& records) {
+    std::string text = "{\"records\":[";
+    for (auto& record : records) {
+        rapidjson::StringBuffer buffer;
+        rapidjson::Writer<rapidjson::StringBuffer> writer(buffer);
+        record.Accept(writer);
+        text += &record == &records.front() ? "\n" : ",\n";
+        text += buffer.GetString();
+    }
+    return text + "\n]}\n";
+}
+
+std::string writeImage(const TableDescription& table, const std::vector<Value>& records, bool bigEndian) {
+    RecordImageWriter writer(table, bigEndian);
+    for (auto& record : records) writer.add(record);
+    return writer.write();
+}
+
+class Maker {
+public:
+    void read(const TableSource& source) {
+        rapidjson::Document document(&allocator_);
+        constexpr unsigned kFlags = rapidjson::kParseCommentsFlag | rapidjson::kParseTrailingCommasFlag;
+        if (document.Parse<kFlags>(source.text.c_str()).HasParseError()) {
+            auto line =
+                1 + std::count(source.text.begin(), source.text.begin() + document.GetErrorOffset(), '\n');
+            complain(source.name + ":" + std::to_string(line), GetParseError_En(document.GetParseError()));
+        } else if (!document.IsObject()) {
+            complain(source.name, "is no object of tables");
+        } else {
+            for (auto& table : document.GetObject())
+                readTable(source.name, table.name.GetString(), table.value);
+        }
+    }
+
+    void write(const std::string& folder) const {
+        for (int i = 0; i < RecordTypes::kCount; ++i) {
+            auto& table = TableDescription::Get(i);
+            bool isJson = table.form == TableForm::Json;
+            std::ofstream file(folder + "/" + table.name + (isJson ? ".json" : ".xtb"), std::ios::binary);
+            // Every other image has the other byte order, so that the game never forgets how to read it.
+            file << (isJson ? writeJson(tables_[i].records) : writeImage(table, tables_[i].records, i % 2));
+        }
+    }
+
+    const std::string& complaints() const { return complaints_; }
+
+private:
+    struct MadeTable {
+        std::map<std::string, std::string> sources;  // of each record, by its id
+        std::vector<Value> records;
+    };
+
+    void readTable(const std::string& source, const std::string& name, Value& records) {
+        int i = 0;
+        while (i < RecordTypes::kCount && TableDescription::Get(i).name != name) ++i;
+        if (i == RecordTypes::kCount) return complain(source, "there is no table " + name);
+        if (!records.IsObject()) return complain(source, name + " is no object of records");
+        Value common(rapidjson::kObjectType);
+        for (auto& record : records.GetObject()) {
+            std::string id = record.name.GetString(), place = source + ": " + name + ": " + id;
+            if (!record.value.IsObject()) {
+                Value value(rapidjson::kObjectType);
+                record.value.Swap(value.AddMember("Value", Value(), allocator_)["Value"]);
+                record.value = value;
+            }
+            if (id == "*") {
+                common = record.value;
+                continue;
+            }
+            auto [first, isNew] = tables_[i].sources.emplace(id, source);
+            if (!isNew) complain(place, "is in " + first->second + " already");
+            Value whole(rapidjson::kObjectType);
+            whole.AddMember("Id", record.name, allocator_);
+            for (auto& member : record.value.GetObject())
+                whole.AddMember(member.name, member.value, allocator_);
+            for (auto& member : common.GetObject())
+                if (!whole.HasMember(member.name))
+                    whole.AddMember(Value(member.name, allocator_), Value(member.value, allocator_),
+                                    allocator_);
+            std::string wrong = misfit(TableDescription::Get(i).fields, whole);
+            if (!wrong.empty()) complain(place, wrong);
+            tables_[i].records.push_back(std::move(whole));
+        }
+    }
+
+    void complain(const std::string& place, const std::string& what) {
+        complaints_ += place + ": " + what + "\n";
+    }
+
+    rapidjson::MemoryPoolAllocator<> allocator_;
+    std::array<MadeTable, RecordTypes::kCount> tables_;
+    std::string complaints_;
+};
+
+}  // namespace
+
+std::string makeTables(const std::vector<TableSource>& sources, const std::string& folder) {
+    Maker maker;
+    for (auto& source : sources) maker.read(source);
+    if (maker.complaints().empty()) maker.write(folder);
+    return maker.complaints();
+}
