@@ -1,7 +1,12 @@
 // Bitmap fonts: one picture with all letters and a text file that says where each lies.
+//
+//     picture font_01.png                            beside the text file
+//     line 40                                        height of a line in pixels
+//     letter 65 10 20 18 25 1 6 21                   code, place (x y width height, from the upper left
+//     corner),
+//                                                    offset from the pen and from the line's top, advance
 #pragma once
 
-#include <memory>
 #include <string>
 #include <unordered_map>
 
@@ -10,7 +15,7 @@
 class BitmapFont : public Ref {
 public:
     struct Letter {
-        Rect rect;  // pixels of the picture, y from the top
+        Rect rect;  // pixels of the picture, y from the top; empty for a space
         Vec2 offset;
         float advance = 0;
     };
@@ -20,17 +25,16 @@ public:
     // Forgets the cached fonts; labels keep theirs.
     static void forgetAll();
 
+    bool init(const std::string& path);
+
     Texture2D* getTexture() const { return texture_.get(); }
     float getLineHeight() const { return lineHeight_; }
     // Null for a sign that the font does not have.
     const Letter* find(char32_t character) const;
-    float getKerning(char32_t first, char32_t second) const;
 
 private:
-    bool parse(const std::string& text, const std::string& folder);
-
+    std::string path_;
     RefPtr<Texture2D> texture_;
     float lineHeight_ = 0;
     std::unordered_map<char32_t, Letter> letters_;
-    std::unordered_map<uint64_t, float> kernings_;
 };
