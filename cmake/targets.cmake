@@ -38,12 +38,21 @@ function(vexa_program name folder)
     vexa_configure(${name} ${ARGN})
 endfunction()
 
+# Without sound card, display or threads of the graphics driver: tests already run side by side.
+set(TEST_ENVIRONMENT
+    SDL_AUDIODRIVER=dummy
+    LP_NUM_THREADS=0
+    VEXA_CONTENT=${CMAKE_BINARY_DIR}/content
+    ASAN_OPTIONS=detect_stack_use_after_return=0
+    LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0)
+
 # Each test runs in a process of its own.
 function(vexa_tests name folder)
     vexa_program(${name} ${folder} ${ARGN})
     if(TARGET ${name})
         target_link_libraries(${name} PRIVATE gtest gmock gtest_main)
+        add_dependencies(${name} content)
         gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST
-            PROPERTIES ENVIRONMENT "SDL_AUDIODRIVER=dummy;VEXA_CONTENT=${CMAKE_BINARY_DIR}/content;ASAN_OPTIONS=detect_stack_use_after_return=0;LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
+            PROPERTIES ENVIRONMENT "${TEST_ENVIRONMENT}")
     endif()
 endfunction()

@@ -1,7 +1,7 @@
 // What is drawn, looked at point by point.
 #include "engine/render/program.h"
 #include "engine/render/sprite.h"
-#include "tests/engine/screen.h"
+#include "tests/support/screen.h"
 
 namespace {
 

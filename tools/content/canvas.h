@@ -1,0 +1,71 @@
+// Draws placeholder pictures: soft-edged shapes, gradients and words. Places count in pixels from the upper
+// left corner.
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+#include <vector>
+
+struct Paint {
+    float r = 1, g = 1, b = 1, a = 1;
+
+    // "#rrggbb" or "#rrggbbaa".
+    static Paint parse(const std::string& text);
+    Paint lighter(float amount) const;  // below 0: darker
+    Paint faded(float factor) const { return {r, g, b, a * factor}; }
+    Paint mixed(const Paint& other, float share) const;
+};
+
+class Canvas {
+public:
+    Canvas(int width, int height)
+        : width_(width), height_(height), pixels_(size_t{1} * width * height, {0, 0, 0, 0}) {}
+
+    int getWidth() const { return width_; }
+    int getHeight() const { return height_; }
+
+    // `distance` tells how far a place lies outside the shape (below 0: inside). The paint runs from `top` at
+    // the upper edge of the canvas to `bottom` at the lower one.
+    template <class Distance>
+    void fill(Distance distance, const Paint& top, const Paint& bottom) {
+        for (int y = 0; y < height_; ++y) {
+            Paint paint = top.mixed(bottom, height_ > 1 ? static_cast<float>(y) / (height_ - 1) : 0);
+            for (int x = 0; x < width_; ++x) {
+                float cover = std::clamp(0.5f - distance(x + 0.5f, y + 0.5f), 0.0f, 1.0f);
+                if (cover > 0) blend(x, y, paint.faded(cover));
+            }
+        }
+    }
+    template <class Distance>
+    void fill(Distance distance, const Paint& paint) {
+        fill(distance, paint, paint);
+    }
+
+    // Over what is there, or in its place.
+    void blend(int x, int y, const Paint& paint);
+    void set(int x, int y, const Paint& paint);
+    void draw(const Canvas& picture, int left, int top);
+    // In the middle of the canvas, as large as fits with some room around.
+    void write(const std::string& words, const Paint& paint);
+
+    std::string toPng() const;
+
+private:
+    int width_, height_;
+    std::vector<Paint> pixels_;  // premultiplied
+};
+
+struct Point {
+    float x, y;
+};
+
+// Distances to shapes.
+inline float toDisc(float x, float y, float centerX, float centerY, float radius) {
+    return std::hypot(x - centerX, y - centerY) - radius;
+}
+inline float toBox(float x, float y, float left, float top, float right, float bottom, float corner) {
+    float dx = std::max(left + corner - x, x - right + corner),
+          dy = std::max(top + corner - y, y - bottom + corner);
+    return std::hypot(std::max(dx, 0.0f), std::max(dy, 0.0f)) + std::min(std::max(dx, dy), 0.0f) - corner;
+}

@@ -1,0 +1,25 @@
+#include "tools/content/forms.h"
+
+namespace {
+
+struct Form {
+    const char* ending;
+    Maker make;
+};
+
+const Form kForms[] = {
+    {".pictures", makePictures},
+    {".sheet", makeSheet},
+    {".font", makeFont},
+};
+
+void copy(Job& job) { job.write(job.getName(), job.getText()); }
+
+}  // namespace
+
+Maker findMaker(const std::string& name) {
+    for (const Form& form : kForms) {
+        if (name.ends_with(form.ending)) return form.make;
+    }
+    return copy;
+}

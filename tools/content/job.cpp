@@ -1,0 +1,109 @@
+#include "tools/content/job.h"
+
+#include <filesystem>
+#include <fstream>
+#include <set>
+#include <stdexcept>
+
+#include "engine/base/utf8.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string readFile(const fs::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+bool isColor(std::string_view word) {
+    return (word.size() == 7 || word.size() == 9) &&
+           word.find_first_not_of("0123456789abcdefABCDEF", 1) == std::string_view::npos;
+}
+
+}  // namespace
+
+Library::Library(const std::string& folder, const std::vector<std::string>& foldersWithTexts) {
+    for (auto& entry : fs::recursive_directory_iterator(folder)) {
+        std::string name = fs::relative(entry.path(), folder).string();
+        if (entry.is_regular_file() && name != "CMakeLists.txt" && name != "README.md")
+            files_[name] = readFile(entry.path());
+    }
+    std::set<char32_t> characters;
+    auto collect = [&](const std::string& text) {
+        for (char32_t character : utf8::decode(text)) characters.insert(character);
+    };
+    for (auto& [name, text] : files_) collect(text);
+    for (const std::string& other : foldersWithTexts) {
+        if (!fs::is_directory(other)) continue;
+        for (auto& entry : fs::recursive_directory_iterator(other)) {
+            if (entry.is_regular_file()) collect(readFile(entry.path()));
+        }
+    }
+    characters_.assign(characters.begin(), characters.end());
+}
+
+std::vector<std::string> Library::getNames() const {
+    std::vector<std::string> names;
+    for (auto& [name, text] : files_) names.push_back(name);
+    return names;
+}
+
+const std::string& Library::read(const std::string& name) const {
+    static const std::string none;
+    auto place = files_.find(name);
+    return place == files_.end() ? none : place->second;
+}
+
+std::string Library::fingerprint(const std::string& name) const {
+    size_t hash = name == "characters" ? std::hash<std::u32string>()(characters_)
+                                       : std::hash<std::string>()(read(name));
+    return std::to_string(hash);
+}
+
+const std::string& Job::read(const std::string& name) {
+    used_[name] = library_.fingerprint(name);
+    return library_.read(name);
+}
+
+const std::u32string& Job::getCharacters() {
+    used_["characters"] = library_.fingerprint("characters");
+    return library_.getCharacters();
+}
+
+void Job::write(const std::string& name, std::string_view bytes) {
+    fs::path path = fs::path(outputFolder_) / name;
+    fs::create_directories(path.parent_path());
+    std::ofstream file(path, std::ios::binary);
+    file.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
+    if (!file.flush()) throw std::runtime_error("cannot write " + path.string());
+    made_.push_back(name);
+}
+
+std::vector<Line> readLines(const std::string& text) {
+    std::vector<Line> lines;
+    int number = 0;
+    for (size_t begin = 0, end; begin < text.size(); begin = end + 1) {
+        end = std::min(text.find('\n', begin), text.size());
+        Line line{++number, {}};
+        for (size_t i = begin; i < end;) {
+            if (text[i] == ' ' || text[i] == '\t' || text[i] == '\r') {
+                ++i;
+                continue;
+            }
+            bool quoted = text[i] == '"';
+            size_t close = quoted ? text.find('"', i + 1) : text.find_first_of(" \t\r\n", i);
+            close = std::min(close, end);
+            std::string word = text.substr(i + quoted, close - i - quoted);
+            if (!quoted && word[0] == '#' && !isColor(word)) break;
+            line.words.push_back(word);
+            i = close + quoted;
+        }
+        if (!line.words.empty()) lines.push_back(line);
+    }
+    return lines;
+}
+
+void fail(const Line& line, const std::string& message) {
+    throw std::runtime_error(std::to_string(line.number) + ": " + message);
+}

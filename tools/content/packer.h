@@ -1,0 +1,11 @@
+// Finds places for many small pictures on a large one.
+#pragma once
+
+#include "tools/content/canvas.h"
+
+struct Place {
+    int x, y;
+};
+
+// Joins the pictures into one, some pixels apart. The places come in the order of the pictures.
+Canvas pack(const std::vector<const Canvas*>& pictures, std::vector<Place>& places);

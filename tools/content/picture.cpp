@@ -1,0 +1,204 @@
+#include "tools/content/picture.h"
+
+#include <cstdio>
+
+#include "tools/content/forms.h"
+
+namespace {
+
+struct Brush {
+    Canvas& canvas;
+    Paint top, bottom;
+    size_t seed;  // from the picture's name
+    float width = static_cast<float>(canvas.getWidth()), height = static_cast<float>(canvas.getHeight());
+    float small = std::min(width, height);
+
+    auto box(float inset, float corner) const {
+        return [=, *this](float x, float y) {
+            return toBox(x, y, inset, inset, width - inset, height - inset, corner);
+        };
+    }
+    auto disc(float radius) const {
+        return [=, *this](float x, float y) { return toDisc(x, y, width / 2, height / 2, radius); };
+    }
+};
+
+void drawPlain(const Brush& b) {
+    b.canvas.fill([](float, float) { return -1.0f; }, b.top, b.bottom);
+}
+
+void drawTile(const Brush& b) {
+    float corner = b.small * 0.12f, rim = std::max(1.0f, b.small * 0.03f);
+    b.canvas.fill(b.box(0, corner), b.top.lighter(0.4f), b.bottom.lighter(-0.3f));
+    b.canvas.fill(b.box(rim, corner - rim), b.top, b.bottom.lighter(-0.12f));
+}
+
+void drawButton(const Brush& b) {
+    float corner = std::min(b.small / 2, 18.0f);
+    b.canvas.fill(b.box(0, corner), b.bottom.lighter(-0.45f));
+    b.canvas.fill([&](float x, float y) { return toBox(x, y, 1, 1, b.width - 1, b.height - 4, corner - 1); },
+                  b.top.lighter(0.45f), b.bottom);
+    b.canvas.fill([&](float x, float y) { return toBox(x, y, 3, 3, b.width - 3, b.height - 6, corner - 3); },
+                  b.top.lighter(0.12f), b.bottom);
+}
+
+// The first colour is the inside, the second one the border.
+void drawFrame(const Brush& b) {
+    float corner = std::min(b.small * 0.2f, 20.0f), border = std::clamp(b.small * 0.04f, 2.0f, 4.0f);
+    b.canvas.fill(b.box(0, corner), b.bottom);
+    auto inside = b.box(border, corner - border);
+    // Replaces the border's colour, so that a translucent inside shows what lies behind the frame.
+    for (int y = 0; y < b.canvas.getHeight(); ++y) {
+        for (int x = 0; x < b.canvas.getWidth(); ++x) {
+            float cover = std::clamp(0.5f - inside(x + 0.5f, y + 0.5f), 0.0f, 1.0f);
+            if (cover > 0) b.canvas.set(x, y, b.bottom.mixed(b.top, cover));
+        }
+    }
+}
+
+void drawRound(const Brush& b) {
+    float radius = b.small / 2;
+    b.canvas.fill(b.disc(radius), b.top.lighter(0.4f), b.bottom.lighter(-0.3f));
+    b.canvas.fill(b.disc(radius * 0.93f), b.top.lighter(0.1f), b.bottom);
+}
+
+void drawRing(const Brush& b) {
+    float radius = b.small / 2, half = radius * 0.12f;
+    b.canvas.fill([&](float x, float y) { return std::abs(b.disc(radius - half)(x, y)) - half; }, b.top,
+                  b.bottom);
+}
+
+// A spot that fades outwards, for particles and lights.
+void drawSoft(const Brush& b) {
+    for (int y = 0; y < b.canvas.getHeight(); ++y) {
+        for (int x = 0; x < b.canvas.getWidth(); ++x) {
+            float far = std::hypot((x + 0.5f) / b.width - 0.5f, (y + 0.5f) / b.height - 0.5f) * 2;
+            float light = std::clamp(1 - far, 0.0f, 1.0f);
+            b.canvas.set(x, y, b.bottom.mixed(b.top, light).faded(light * light));
+        }
+    }
+}
+
+void drawStar(const Brush& b) {
+    constexpr float kTurn = 6.2831853f;
+    b.canvas.fill(
+        [&](float x, float y) {
+            float dx = x - b.width / 2, dy = y - b.height / 2, radius = b.small / 2;
+            float angle = std::remainder(std::atan2(dx, -dy), kTurn / 5);
+            // The line from a point of the star to the notch beside it.
+            Point tip{0, radius},
+                notch{std::sin(kTurn / 10) * radius * 0.45f, std::cos(kTurn / 10) * radius * 0.45f};
+            float far = std::hypot(dx, dy);
+            Point at{std::sin(std::abs(angle)) * far, std::cos(angle) * far};
+            Point along{notch.x - tip.x, notch.y - tip.y};
+            return ((at.y - tip.y) * along.x - (at.x - tip.x) * along.y) / std::hypot(along.x, along.y);
+        },
+        b.top, b.bottom);
+}
+
+// Points right; the others are turned.
+template <int quarterTurns>
+void drawArrow(const Brush& b) {
+    b.canvas.fill(
+        [&](float x, float y) {
+            float dx = (x - b.width / 2) / b.width, dy = (y - b.height / 2) / b.height;
+            for (int i = 0; i < quarterTurns; ++i) std::tie(dx, dy) = std::pair(dy, -dx);
+            return std::max(0.1f - 0.5f - dx, (dx / 2 + std::abs(dy) - 0.22f) * 0.9f) * b.small;
+        },
+        b.top.lighter(0.2f), b.bottom);
+}
+
+// One of the game's creatures; its name decides how it looks.
+void drawAlien(const Brush& b) {
+    size_t seed = b.seed;
+    auto pick = [&](size_t count) {
+        size_t result = seed % count;
+        seed = seed / count * 2654435761u + count;
+        return static_cast<int>(result);
+    };
+    auto at = [&](float x, float y) { return Point{b.width / 2 + x * b.small, b.height / 2 + y * b.small}; };
+    auto disc = [&](Point center, float radius, const Paint& top, const Paint& bottom) {
+        b.canvas.fill([&](float x, float y) { return toDisc(x, y, center.x, center.y, radius * b.small); },
+                      top, bottom);
+    };
+    Paint dark = b.bottom.lighter(-0.35f), white{1, 1, 1, 1}, black{0.1f, 0.08f, 0.15f, 1};
+    float wide = 0.27f + 0.03f * pick(4), bumps = 3.0f + pick(4), depth = 0.01f * pick(5);
+
+    int horns = pick(3) + 1;
+    for (int i = 0; i < horns; ++i) {
+        float x = horns == 1 ? 0 : -0.16f + 0.32f * i / (horns - 1);
+        for (int step = 0; step <= 8; ++step)
+            disc(at(x * (1 + step * 0.06f), -0.22f - step * 0.022f), 0.022f, dark, dark);
+        disc(at(x * 1.5f, -0.42f), 0.05f, b.top.lighter(0.5f), b.top);
+    }
+    for (float side : {-1.0f, 1.0f}) disc(at(side * 0.15f, 0.38f), 0.09f, dark, dark);
+    auto body = [&](float grow) {
+        return [=, &b](float x, float y) {
+            float dx = (x - b.width / 2) / b.small, dy = (y - b.height / 2) / b.small - 0.07f;
+            float edge = 1 + depth * std::sin(bumps * std::atan2(dy, dx));
+            return (std::hypot(dx / wide, dy / 0.33f) / edge - 1) * 0.3f * b.small - grow;
+        };
+    };
+    b.canvas.fill(body(0), dark);
+    b.canvas.fill(body(-0.025f * b.small), b.top.lighter(0.25f), b.bottom);
+
+    int eyes = pick(3) + 1;
+    for (int i = 0; i < eyes; ++i) {
+        float x = (i - (eyes - 1) / 2.0f) * 0.19f, size = eyes == 1 ? 0.13f : 0.085f;
+        disc(at(x, -0.02f), size, white, white);
+        disc(at(x + 0.01f, 0), size * 0.55f, black, black);
+        disc(at(x + 0.035f, -0.03f), size * 0.2f, white, white);
+    }
+    b.canvas.fill(
+        [&](float x, float y) {
+            Point mouth = at(0, 0.12f);
+            return std::max(std::abs(toDisc(x, y, mouth.x, mouth.y, 0.09f * b.small)) - 0.012f * b.small,
+                            mouth.y + 0.03f * b.small - y);
+        },
+        black);
+}
+
+struct Shape {
+    const char* name;
+    void (*draw)(const Brush&);
+    bool showsName = false;
+};
+
+const Shape kShapes[] = {
+    {"plain", drawPlain},         {"tile", drawTile, true},     {"button", drawButton},
+    {"frame", drawFrame},         {"round", drawRound},         {"ring", drawRing},
+    {"soft", drawSoft},           {"star", drawStar},           {"arrow_right", drawArrow<0>},
+    {"arrow_down", drawArrow<1>}, {"arrow_left", drawArrow<2>}, {"arrow_up", drawArrow<3>},
+    {"alien", drawAlien},
+};
+
+}  // namespace
+
+Picture drawPicture(const Line& line) {
+    const auto& words = line.words;
+    int width = 0, height = 0;
+    if (words.size() < 4 || std::sscanf(words[1].c_str(), "%dx%d", &width, &height) != 2 || width < 1 ||
+        height < 1 || width > 4096 || height > 4096) {
+        fail(line, "a picture needs a name, a size such as 64x64, a shape and a colour");
+    }
+    auto shape =
+        std::find_if(std::begin(kShapes), std::end(kShapes), [&](auto& s) { return s.name == words[2]; });
+    if (shape == std::end(kShapes)) fail(line, "no such shape: " + words[2]);
+
+    bool gradient = words.size() > 4 && words[4].starts_with('#');
+    Paint top = Paint::parse(words[3]), bottom = gradient ? Paint::parse(words[4]) : top;
+    std::string text = shape->showsName ? words[0].substr(0, words[0].rfind('.')) : "";
+    if (words.size() > 4u + gradient) text = words[4 + gradient];
+
+    Picture picture{words[0], Canvas(width, height)};
+    shape->draw({picture.canvas, top, bottom, std::hash<std::string>()(words[0])});
+    picture.canvas.write(text.substr(text.rfind('/') + 1), {1, 1, 1, 1});
+    return picture;
+}
+
+void makePictures(Job& job) {
+    for (const Line& line : readLines(job.getText())) {
+        Picture picture = drawPicture(line);
+        job.write(job.getFolder() + picture.name, picture.canvas.toPng());
+    }
+}

@@ -1,0 +1,18 @@
+// One line of a ".pictures" or ".sheet" source is one placeholder picture:
+//
+//     name         size     shape   colours (top, bottom)   words
+//     btn01.png    200x60   button  #3a7bd5 #2050a0         "OK"
+//
+// The shapes are listed in picture.cpp. A second colour makes a gradient. A tile without words shows its own
+// name.
+#pragma once
+
+#include "tools/content/canvas.h"
+#include "tools/content/job.h"
+
+struct Picture {
+    std::string name;
+    Canvas canvas;
+};
+
+Picture drawPicture(const Line& line);
