@@ -1,7 +1,7 @@
 // Widgets with pictures: what they show, and what a finger on them does.
 #include "engine/input/event_dispatcher.h"
 #include "engine/ui/widgets.h"
-#include "tests/engine/screen.h"
+#include "tests/support/screen.h"
 
 namespace {
 
