@@ -3,7 +3,7 @@
 #include "engine/render/particles.h"
 #include "engine/render/progress_timer.h"
 #include "engine/render/vector_drawing.h"
-#include "tests/engine/screen.h"
+#include "tests/support/screen.h"
 #include "tests/support/test_folder.h"
 
 namespace {
