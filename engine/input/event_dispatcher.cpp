@@ -91,8 +91,9 @@ void EventDispatcher::begin(Pressed& pressed) {
         RefPtr<Node> node(listener->getNode());
         Event event(node.get());
         if (listener->hear(TouchPhase::Began, pressed.touch.get(), &event)) {
-            std::erase(pressed.followers, listener);
-            pressed.followers.push_back(listener);
+            auto& followers = pressed.followers;
+            if (std::find(followers.begin(), followers.end(), listener) == followers.end())
+                followers.push_back(listener);
             auto* single = dynamic_cast<TouchListener*>(listener.get());
             if (single && single->isSwallowTouches()) return;
         }

@@ -64,7 +64,7 @@ public:
     virtual void setLocalZOrder(int zOrder);
     int getLocalZOrder() const { return zOrder_; }
     // Puts the child before all its equals (or behind them) without changing its value.
-    void moveAmongEquals(Node* child, bool first);
+    virtual void moveAmongEquals(Node* child, bool first);
     // Drawn, and touched, in this order first; the tree decides among equals.
     virtual void setGlobalZOrder(float globalZ) { globalZ_ = globalZ; }
     float getGlobalZOrder() const { return globalZ_; }

@@ -40,14 +40,17 @@ public:
     void jumpToPercentHorizontal(float percent);
     void scrollToPercentVertical(float percent, float seconds, bool attenuated);
     void scrollToPercentHorizontal(float percent, float seconds, bool attenuated);
+    // Also to a place beyond the edges.
     void scrollToPosition(Vec2 innerPosition, float seconds, bool attenuated);
     float getPercentVertical() const;
     float getPercentHorizontal() const;
-    // The container's position as a share of the view's size.
+    // The container's position as a share of the view's size. Set by code: raises no event.
     Vec2 getPositionShare() const;
+    void setPositionShare(Vec2 share);
 
     void setBounceEnabled(bool enabled) { bounces_ = enabled; }
     bool isBounceEnabled() const { return bounces_; }
+    // The speed that a finger leaves behind, and how it dies away.
     void setAutoScrollMaxSpeed(float pointsPerSecond) { maxSpeed_ = pointsPerSecond; }
     void setAutoScrollDeceleration(float pointsPerSecond2) { deceleration_ = pointsPerSecond2; }
     void setChildFocusDistance(float points) { childFocusDistance_ = points; }
@@ -55,10 +58,11 @@ public:
     bool isAutoScrolling() const;
     void stopAutoScroll();
     void stopBouncing();
-    // Seconds since the finger took hold; 0 without a drag.
+    // Seconds since the finger took hold; 0 without a finger.
     float getDragTime() const { return dragTime_; }
-    void setPlayAreaHeight(float height) { playAreaHeight_ = height; }
-    float getPlayAreaHeight() const { return playAreaHeight_; }
+    // Kept for who asks; the view itself doesn't use it.
+    void setPlayArea(Size size) { playArea_ = size; }
+    Size getPlayArea() const { return playArea_; }
 
     void setScrollFunction(Callback<void(ScrollView*, Event)> function) { onScroll_ = std::move(function); }
     const Callback<void(ScrollView*, Event)>& getScrollFunction() const { return onScroll_; }
@@ -69,6 +73,9 @@ public:
     void removeChild(Node* child, bool cleanup = true) override;
     void removeAllChildren(bool cleanup = true) override;
     const Children& getChildren() const override;
+    void moveAmongEquals(Node* child, bool first) override;
+    void setCascadeColorEnabled(bool enabled) override;
+    void setCascadeOpacityEnabled(bool enabled) override;
 
     void setContentSize(Size size) override;
     // A very long time ends any scroll at once.
@@ -77,9 +84,9 @@ public:
 protected:
     Widget* createCloneInstance() override;
     void copySpecialProperties(Widget* model) override;
-    void copyClonedWidgetChildren(Widget* model) override;
 
-    // The finger on the view itself or on a descendant, until it lifts.
+    // The finger on the view itself or on a descendant, until it lifts. It moves the view once it has
+    // travelled far enough.
     virtual void fingerPressed(Touch* touch);
     virtual void fingerMoved(Touch* touch);
     virtual void fingerReleased(Touch* touch);
@@ -88,17 +95,34 @@ protected:
     void touchMoved(Touch* touch) override;
     void touchEnded(Touch* touch) override;
     void touchCancelled(Touch* touch) override;
-    void followChildTouch(TouchPhase phase, Widget* child, Touch* touch) override;
+    void childPressed(Widget* child, Touch* touch) override;
     void send(Event event);
 
 private:
+    struct Motion;
+
+    void press(Touch* touch, Widget* child);
+    void letGo(Touch* touch);
+    void fitInner(Size size, float lift);
+    // The container's places reach from here to (0, 0).
+    Vec2 getFarEnd() const;
+    Vec2 withinEdges(Vec2 place) const;
+    Vec2 placeOfPercent(float percent, Direction direction) const;
+    void moveInner(Vec2 place);
+    float goOn(float time);
+    void bounce(Vec2 speed);
+
     RefPtr<Layout> inner_;
     Callback<void(ScrollView*, Event)> onScroll_;
     Direction direction_ = Direction::Vertical;
     float maxSpeed_ = 2000, deceleration_ = -1000, childFocusDistance_ = 20;
-    float dragTime_ = 0, playAreaHeight_ = 0;
     bool bounces_ = false;
-    struct Motion;
+    Size playArea_;
+
+    RefPtr<Touch> finger_;
+    RefPtr<Widget> pressedChild_;  // until the view takes the touch over
+    float dragTime_ = 0;
+    Vec2 dragged_, fingerSpeed_;  // since the last frame; points a second
     std::unique_ptr<Motion> motion_;
 };
 

@@ -88,7 +88,7 @@ bool Widget::touchBegan(Touch* touch) {
     RefPtr<Widget> held(this);
     touchBegan_ = touchMoved_ = touchEnded_ = place;
     pressed_ = true;
-    tellAncestors(TouchPhase::Began, touch);
+    tellAncestors(touch);
     if (!isStillPressed()) return true;
     setHighlighted(true);
     sendTouch(TouchEvent::Began);
@@ -98,7 +98,6 @@ bool Widget::touchBegan(Touch* touch) {
 void Widget::touchMoved(Touch* touch) {
     RefPtr<Widget> held(this);
     touchMoved_ = touchEnded_ = touch->getLocation();
-    tellAncestors(TouchPhase::Moved, touch);
     if (!isStillPressed()) return;
     setHighlighted(hitTest(touch->getLocation()));
     sendTouch(TouchEvent::Moved);
@@ -107,7 +106,6 @@ void Widget::touchMoved(Touch* touch) {
 void Widget::touchEnded(Touch* touch) {
     RefPtr<Widget> held(this);
     touchEnded_ = touch->getLocation();
-    tellAncestors(TouchPhase::Ended, touch);
     if (!isStillPressed()) return;
     if (!hitTest(touch->getLocation())) return cancelPress();
     pressed_ = false;
@@ -119,7 +117,6 @@ void Widget::touchEnded(Touch* touch) {
 void Widget::touchCancelled(Touch* touch) {
     RefPtr<Widget> held(this);
     touchEnded_ = touch->getLocation();
-    tellAncestors(TouchPhase::Cancelled, touch);
     cancelPress();
 }
 
@@ -135,9 +132,9 @@ void Widget::cancelPress() {
     sendTouch(TouchEvent::Cancelled);
 }
 
-void Widget::tellAncestors(TouchPhase phase, Touch* touch) {
+void Widget::tellAncestors(Touch* touch) {
     for (RefPtr<Node> node = getParent(); node; node = node->getParent()) {
-        if (auto* widget = dynamic_cast<Widget*>(node.get())) widget->followChildTouch(phase, this, touch);
+        if (auto* widget = dynamic_cast<Widget*>(node.get())) widget->childPressed(this, touch);
     }
 }
 

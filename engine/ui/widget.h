@@ -85,9 +85,9 @@ protected:
     // Tells the functions of the widget; the node is held meanwhile.
     virtual void sendTouch(TouchEvent event);
     virtual void sendClick();
-    // A touch that this widget's descendant has claimed, before the descendant's own functions hear of it. A
-    // scroll view takes it over with `child->cancelPress()`.
-    virtual void followChildTouch(TouchPhase phase, Widget* child, Touch* touch) {}
+    // A descendant has claimed this touch; its own functions hear of it next. A scroll view follows the touch
+    // and takes it over with `child->cancelPress()`.
+    virtual void childPressed(Widget* child, Touch* touch) {}
     // Ends a press at once: the widget gets "cancelled" and nothing more of this touch.
     void cancelPress();
 
@@ -97,7 +97,7 @@ private:
     bool isClippedAway(Vec2 worldPoint) const;
     // Cancels the press when the widget was disabled meanwhile.
     bool isStillPressed();
-    void tellAncestors(TouchPhase phase, Touch* touch);
+    void tellAncestors(Touch* touch);
     void copyProperties(Widget* model);
 
     RefPtr<TouchListener> listener_;
