@@ -11,10 +11,20 @@ namespace {
 ReleasePool* innermost = nullptr;
 }
 
-Ref::~Ref() = default;
+Ref::~Ref() {
+    if (alive_) *alive_ = false;
+}
 
 void Ref::release() {
-    if (--references_ == 0) delete this;
+    if (--references_ > 0) return;
+    // What runs while it dies must not find it any more.
+    if (alive_) *alive_ = false;
+    delete this;
+}
+
+const std::shared_ptr<bool>& Ref::watch() {
+    if (!alive_) alive_ = std::make_shared<bool>(true);
+    return alive_;
 }
 
 void Ref::releaseLater() {

@@ -26,6 +26,12 @@ public:
     unsigned getReferenceCount() const { return references_; }
 
 private:
+    template <class T>
+    friend class WeakPtr;
+    // True while the object lives; made for the first who wants to know.
+    const std::shared_ptr<bool>& watch();
+
+    std::shared_ptr<bool> alive_;
     unsigned references_ = 1;
 };
 
@@ -67,6 +73,24 @@ public:
 
 private:
     T* object_ = nullptr;
+};
+
+// Knows an object without holding it: null once it is gone. For functions that may run after what they speak
+// of has left the screen:
+//     setClickFunction([box = WeakPtr(box)](Widget*) { if (box) box->open(); });
+template <class T>
+class WeakPtr {
+public:
+    WeakPtr() = default;
+    WeakPtr(T* object) : object_(object), alive_(object ? object->watch() : nullptr) {}
+
+    T* get() const { return alive_ && *alive_ ? object_ : nullptr; }
+    T* operator->() const { return get(); }
+    explicit operator bool() const { return get() != nullptr; }
+
+private:
+    T* object_ = nullptr;
+    std::shared_ptr<bool> alive_;
 };
 
 // Makes an object, runs its `init` and hands it to the release pool; null when `init` answers false.

@@ -96,4 +96,14 @@ TEST(Mat4, DecomposesWhatItWasComposedOf) {
     EXPECT_NEAR(found.w, turn.w, 1e-5);
 }
 
+TEST(Node, IsForgottenByThoseWhoOnlyWatchIt) {
+    RefPtr<Node> node = RefPtr<Node>::adopt(new Node);
+    WeakPtr<Node> watched(node.get());
+    WeakPtr<Node> copy = watched;
+    EXPECT_EQ(copy.get(), node.get());
+    EXPECT_EQ(node->getReferenceCount(), 1u);
+    node = nullptr;
+    EXPECT_FALSE(watched || copy);
+}
+
 }  // namespace
