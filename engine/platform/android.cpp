@@ -7,12 +7,20 @@
 namespace {
 
 constexpr size_t kRememberedCalls = 1000;
+constexpr const char* kNative = "native";  // in place of a signature
 
 using Key = std::tuple<std::string, std::string, std::string>;
 
 std::map<Key, android::Function>& functions() {
     static std::map<Key, android::Function> table;
     return table;
+}
+
+android::Value answer(const Key& key, const std::vector<android::Value>& arguments) {
+    auto found = functions().find(key);
+    if (found == functions().end()) return {};
+    android::Function function = found->second;  // it may register another one in its place
+    return function(arguments);
 }
 
 std::vector<android::Call>& calls() {
@@ -26,6 +34,7 @@ struct Printer {
     void operator()(std::monostate) const { out << "nothing"; }
     void operator()(bool value) const { out << (value ? "true" : "false"); }
     void operator()(const std::string& text) const { out << '"' << text << '"'; }
+    void operator()(const android::Secret&) const { out << "(secret)"; }
     void operator()(android::Object object) const { out << (object ? "object" : "null"); }
     template <class Number>
     requires std::is_arithmetic_v<Number>
@@ -66,10 +75,16 @@ android::Value android::call(const std::string& className, const std::string& me
                              const std::string& signature, std::vector<Value> arguments) {
     if (calls().size() >= kRememberedCalls) calls().erase(calls().begin());
     calls().push_back({className, method, signature, arguments});
-    auto found = functions().find({className, method, signature});
-    if (found == functions().end()) return {};
-    Function function = found->second;  // it may register another one in its place
-    return function(arguments);
+    return answer({className, method, signature}, arguments);
+}
+
+void android::registerNative(const std::string& className, const std::string& method, Function function) {
+    registerFunction(className, method, kNative, std::move(function));
+}
+
+android::Value android::callNative(const std::string& className, const std::string& method,
+                                   const std::vector<Value>& arguments) {
+    return answer({className, method, kNative}, arguments);
 }
 
 const std::vector<android::Call>& android::getCalls() { return calls(); }

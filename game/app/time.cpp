@@ -4,6 +4,7 @@
 #include <ctime>
 
 #include "game/app/device_clock.h"
+#include "game/app/platform/time_utils.h"
 
 namespace device_clock {
 namespace {
@@ -25,7 +26,10 @@ void run() { gStoppedAt = kRunning; }
 
 namespace CAppTool {
 
-Time DeviceTime() { return device_clock::now(); }
+Time DeviceTime() {
+    auto* clock = orul10n::TimeUtils::Instance();
+    return clock ? clock->getTime() : device_clock::now();
+}
 Time NowTime() { return DeviceTime(); }
 
 }  // namespace CAppTool

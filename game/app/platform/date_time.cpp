@@ -1,0 +1,124 @@
+#include "game/app/platform/date_time.h"
+
+#include <chrono>
+#include <cstdio>
+#include <ctime>
+
+#include "game/app/dates.h"
+#include "game/app/device_clock.h"
+
+namespace {
+
+constexpr Time kJapan = 9 * 3600;
+
+// '9' stands for a digit, '/' also for '-', ':' also for '.'.
+bool HasForm(std::string_view text, std::string_view form) {
+    if (text.size() != form.size()) return false;
+    for (size_t i = 0; i < text.size(); ++i) {
+        char c = text[i];
+        bool fits = form[i] == '9'   ? c >= '0' && c <= '9'
+                    : form[i] == '/' ? c == '/' || c == '-'
+                    : form[i] == ':' ? c == ':' || c == '.'
+                                     : c == form[i];
+        if (!fits) return false;
+    }
+    return true;
+}
+
+}  // namespace
+
+std::string oru::DateTime::format(const std::string& pattern, Time time, TimeDiff zone) {
+    std::time_t moment = time + (zone == Japan ? kJapan : 0);
+    std::tm date{};
+    zone == Local ? localtime_r(&moment, &date) : gmtime_r(&moment, &date);
+    std::string result;
+    auto number = [&](const char* form, int value) {
+        char text[16];
+        std::snprintf(text, sizeof text, form, value);
+        result += text;
+    };
+    auto word = [&](const char* form) {
+        char text[16];
+        result.append(text, std::strftime(text, sizeof text, form, &date));
+    };
+    for (char letter : pattern) {
+        switch (letter) {
+            case 'Y':
+                number("%04d", date.tm_year + 1900);
+                break;
+            case 'y':
+                number("%02d", date.tm_year % 100);
+                break;
+            case 'm':
+                number("%02d", date.tm_mon + 1);
+                break;
+            case 'n':
+                number("%d", date.tm_mon + 1);
+                break;
+            case 'd':
+                number("%02d", date.tm_mday);
+                break;
+            case 'j':
+                number("%d", date.tm_mday);
+                break;
+            case 'D':
+                word("%a");
+                break;
+            case 'l':
+                word("%A");
+                break;
+            case 'w':
+                number("%d", date.tm_wday);
+                break;
+            case 'H':
+                number("%02d", date.tm_hour);
+                break;
+            case 'G':
+                number("%d", date.tm_hour);
+                break;
+            case 'h':
+                number("%02d", date.tm_hour % 12);
+                break;
+            case 'g':
+                number("%d", date.tm_hour % 12);
+                break;
+            case 'i':
+                number("%02d", date.tm_min);
+                break;
+            case 's':
+                number("%02d", date.tm_sec);
+                break;
+            case 'e':
+                zone == Local ? word("%Z") : void(result += zone == UTC ? "UTC" : "JST");
+                break;
+            default:
+                result += letter;
+        }
+    }
+    return result;
+}
+
+Time oru::DateTime::toUnixTime(const std::string& text, TimeDiff zone) {
+    if (text.empty() || text[0] == '0') return 0;
+    if (!HasForm(text, "99999999999999") && !HasForm(text, "9999/99/99 99:99:99")) return -1;
+    std::string digits;
+    for (char c : text)
+        if (c >= '0' && c <= '9') digits += c;
+    std::tm date{};
+    std::sscanf(digits.c_str(), "%4d%2d%2d%2d%2d%2d", &date.tm_year, &date.tm_mon, &date.tm_mday,
+                &date.tm_hour, &date.tm_min, &date.tm_sec);
+    date.tm_year -= 1900;
+    date.tm_mon -= 1;
+    if (zone == Local) return std::mktime(&date);
+    return timegm(&date) - (zone == Japan ? kJapan : 0);
+}
+
+int oru::DateTime::calculateNumberOfMonthDays() {
+    CAppTool::tDate today = CAppTool::Date(device_clock::now());
+    return CGameTool::GetMonthEnd(today.year, today.month);
+}
+
+int64_t oru::DateTime::currentTimeMillis() {
+    using namespace std::chrono;
+    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}

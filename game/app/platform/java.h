@@ -1,0 +1,106 @@
+// Static Java methods as functions, and functions as native methods of Java classes. The compiler works out
+// the signature of a call from the C++ types:
+//
+//     inline constexpr JavaMethod<bool()> IsScreenLock{"isScreenLock"};
+//     if (IsScreenLock()) ...
+//
+// Without an Android side, or without that method, a call answers the default.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/platform/android.h"
+
+namespace java {
+
+// The package of the bridge classes, shared with the Android side.
+inline constexpr const char* kPackage = "vexa/bridge/";
+
+// How a C++ type is called in a signature, and what it travels as.
+template <class T>
+struct Type;
+
+template <class T, class Travel>
+struct Plain {
+    static android::Value pack(const T& value) { return static_cast<Travel>(value); }
+    static T unpack(const android::Value& value) {
+        auto* held = std::get_if<Travel>(&value);
+        return held ? static_cast<T>(*held) : T();
+    }
+};
+
+// clang-format off
+template <> struct Type<bool> : Plain<bool, bool> { static constexpr const char* kName = "Z"; };
+template <> struct Type<int> : Plain<int, int32_t> { static constexpr const char* kName = "I"; };
+template <> struct Type<int64_t> : Plain<int64_t, int64_t> { static constexpr const char* kName = "J"; };
+template <> struct Type<uint64_t> : Plain<uint64_t, int64_t> { static constexpr const char* kName = "J"; };
+template <> struct Type<double> : Plain<double, double> { static constexpr const char* kName = "D"; };
+template <> struct Type<std::string> : Plain<std::string, std::string> { static constexpr const char* kName = "Ljava/lang/String;"; };
+template <> struct Type<android::Secret> : Plain<android::Secret, android::Secret> { static constexpr const char* kName = "Ljava/lang/String;"; };
+template <> struct Type<android::Texts> : Plain<android::Texts, android::Texts> { static constexpr const char* kName = "[Ljava/lang/String;"; };
+template <> struct Type<android::Object> : Plain<android::Object, android::Object> { static constexpr const char* kName = "Landroid/content/Context;"; };
+template <> struct Type<void> { static constexpr const char* kName = "V"; };
+// clang-format on
+
+template <>
+struct Type<std::vector<uint64_t>> {
+    static constexpr const char* kName = "[J";
+    static android::Value pack(const std::vector<uint64_t>& ids) {
+        return android::Numbers(ids.begin(), ids.end());
+    }
+    static std::vector<uint64_t> unpack(const android::Value& value) {
+        auto* held = std::get_if<android::Numbers>(&value);
+        return held ? std::vector<uint64_t>(held->begin(), held->end()) : std::vector<uint64_t>();
+    }
+};
+
+// A function with its arguments out of a list; what is missing there has its default.
+template <class Result, class... Args>
+android::Function receiver(Result (*function)(Args...)) {
+    return [function](const std::vector<android::Value>& values) -> android::Value {
+        size_t next = 0;
+        auto argument = [&] { return next < values.size() ? values[next++] : android::Value(); };
+        std::tuple<std::decay_t<Args>...> arguments{Type<std::decay_t<Args>>::unpack(argument())...};
+        if constexpr (std::is_void_v<Result>) {
+            std::apply(function, arguments);
+            return {};
+        } else if constexpr (std::is_same_v<Result, android::Value>) {
+            return std::apply(function, arguments);
+        } else {
+            return Type<Result>::pack(std::apply(function, arguments));
+        }
+    };
+}
+
+}  // namespace java
+
+template <class Signature>
+class JavaMethod;
+
+template <class Result, class... Args>
+class JavaMethod<Result(Args...)> {
+public:
+    constexpr explicit JavaMethod(const char* name, const char* className = "vexa")
+        : name_(name), className_(className) {}
+
+    Result operator()(const Args&... arguments) const {
+        std::string signature = "(";
+        ((signature += java::Type<Args>::kName), ...);
+        signature.append(")").append(java::Type<Result>::kName);
+        android::Value answer = android::call(java::kPackage + std::string(className_), name_, signature,
+                                              {java::Type<Args>::pack(arguments)...});
+        if constexpr (!std::is_void_v<Result>) return java::Type<Result>::unpack(answer);
+    }
+
+private:
+    const char *name_, *className_;
+};
+
+// Methods of different names under one C++ name.
+template <class... Methods>
+struct JavaOverloads : Methods... {
+    constexpr explicit JavaOverloads(Methods... methods) : Methods(methods)... {}
+    using Methods::operator()...;
+};
