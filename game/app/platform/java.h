@@ -11,6 +11,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/callback.h"
 #include "engine/platform/android.h"
 
 namespace java {
@@ -56,22 +57,35 @@ struct Type<std::vector<uint64_t>> {
     }
 };
 
-// A function with its arguments out of a list; what is missing there has its default.
-template <class Result, class... Args>
-android::Function receiver(Result (*function)(Args...)) {
+// A function that takes its arguments out of a list; what is missing there has its default.
+template <class Result, class... Args, class Function>
+android::Function receiveBy(Function function) {
     return [function](const std::vector<android::Value>& values) -> android::Value {
         size_t next = 0;
-        auto argument = [&] { return next < values.size() ? values[next++] : android::Value(); };
+        [[maybe_unused]] auto argument = [&] {
+            return next < values.size() ? values[next++] : android::Value();
+        };
         std::tuple<std::decay_t<Args>...> arguments{Type<std::decay_t<Args>>::unpack(argument())...};
         if constexpr (std::is_void_v<Result>) {
-            std::apply(function, arguments);
+            std::apply(function, std::move(arguments));
             return {};
         } else if constexpr (std::is_same_v<Result, android::Value>) {
-            return std::apply(function, arguments);
+            return std::apply(function, std::move(arguments));
         } else {
-            return Type<Result>::pack(std::apply(function, arguments));
+            return Type<Result>::pack(std::apply(function, std::move(arguments)));
         }
     };
+}
+
+template <class Result, class... Args>
+android::Function receiver(Result (*function)(Args...)) {
+    return receiveBy<Result, Args...>(function);
+}
+
+// Calls whatever is in the slot by then.
+template <class Result, class... Args>
+android::Function receiver(const Callback<Result(Args...)>* slot) {
+    return receiveBy<Result, Args...>([slot](Args... args) { return (*slot)(std::forward<Args>(args)...); });
 }
 
 }  // namespace java

@@ -1,0 +1,18 @@
+// What the pages in the web view and the game have to say to each other. On a phone the view itself calls
+// `navigate` and `receive`; elsewhere tests do.
+#pragma once
+
+#include <string>
+
+#include "engine/base/callback.h"
+
+namespace web_view {
+
+// Asked before a page opens. True: the game has dealt with the address, and the view leaves it.
+void setNavigationFilter(Callback<bool(const char*)> filter);
+bool navigate(const char* address);
+
+void setMessageListener(Callback<void(const std::string&)> listener);
+void receive(const std::string& message);
+
+}  // namespace web_view
