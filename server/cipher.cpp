@@ -6,6 +6,8 @@
 #include <openssl/evp.h>
 #include <openssl/md5.h>
 
+#include "game/data/codec/blowfish_table.h"
+
 namespace cipher {
 
 namespace {
@@ -67,6 +69,32 @@ std::string sealReply(const std::string& text, const std::string& hexKey) {
     data.resize((text.size() + 7) / kBlock * kBlock + kBlock, padding);
     crypt(data, hexKey, BF_ENCRYPT);
     return toBase64(data);
+}
+
+// The published cipher, but for the table that the key schedule starts from and the order of the bytes.
+std::string sealFile(std::string data) {
+    const char* setting = std::getenv("VEXA_FILE_KEY");
+    const std::string text = setting ? setting : "QTWMZRPK";
+    BF_KEY key;
+    for (size_t i = 0, next = 0; i < 18; ++i) {
+        BF_LONG part = 0;
+        for (int byte = 0; byte < 4; ++byte) part = part << 8 | (unsigned char)text[next++ % text.size()];
+        key.P[i] = part ^ __builtin_bswap32(kBlowfishTable[i]);
+    }
+    std::copy_n(kBlowfishTable + 18, 4 * 256, key.S);
+    BF_LONG block[2] = {};
+    for (int i = 0; i < 18 + 4 * 256; i += 2) {
+        BF_encrypt(block, &key);
+        std::copy_n(block, 2, i < 18 ? key.P + i : key.S + i - 18);
+    }
+
+    data.resize((data.size() + 7) / kBlock * kBlock);
+    for (size_t i = 0; i < data.size(); i += kBlock) {
+        memcpy(block, &data[i], kBlock);
+        BF_encrypt(block, &key);
+        memcpy(&data[i], block, kBlock);
+    }
+    return data;
 }
 
 std::string md5(const std::string& text) {

@@ -8,12 +8,14 @@
 #include <thread>
 
 #include "server/api.h"
+#include "server/resources.h"
 
 namespace {
 
 const char kHelp[] = R"(options:
     --port N         0 takes a free one; the first line of the output names it
     --replies FOLDER
+    --resources FOLDER
     --player NAME    who plays: a folder of players ("settled", "new")
     --clock SECONDS  the time stands still there
 )";
@@ -22,7 +24,8 @@ const char kHelp[] = R"(options:
 
 int main(int count, char** words) {
     int port = 8080;
-    std::filesystem::path replies = SERVER_FOLDER "/replies", player = SERVER_FOLDER "/players/settled";
+    std::filesystem::path replies = SERVER_FOLDER "/replies", resources = SERVER_FOLDER "/resources",
+                          player = SERVER_FOLDER "/players/settled";
     std::function<long()> clock = [] { return std::time(nullptr); };
     for (int i = 1; i + 1 < count; i += 2) {
         std::string option = words[i], value = words[i + 1];
@@ -30,6 +33,8 @@ int main(int count, char** words) {
             port = std::stoi(value);
         else if (option == "--replies")
             replies = value;
+        else if (option == "--resources")
+            resources = value;
         else if (option == "--player")
             player = player.parent_path() / value;
         else if (option == "--clock")
@@ -65,6 +70,12 @@ int main(int count, char** words) {
                     response.status = answer.code;
                     response.set_content(answer.body, "text/plain");
                 });
+    server.Get("/app/(\\d{5})/([0-9a-f]{32})",
+               [&](const httplib::Request& request, httplib::Response& response) {
+                   auto file = Resources(resources).file(std::stoi(request.matches[1]), request.matches[2]);
+                   response.status = file ? 200 : 404;
+                   if (file) response.set_content(*file, "application/octet-stream");
+               });
 
     const char* host = "127.0.0.1";
     if (port == 0)
