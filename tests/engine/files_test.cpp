@@ -1,11 +1,11 @@
 #include "engine/platform/files.h"
 
 #include <gtest/gtest.h>
-#include <minizip/zip.h>
 
 #include "engine/base/missing.h"
 #include "engine/platform/dictionary_file.h"
 #include "engine/platform/zip.h"
+#include "tests/support/archive.h"
 #include "tests/support/test_folder.h"
 
 namespace {
@@ -67,14 +67,7 @@ TEST(Files, ReadsEntriesOfAnArchive) {
     TestFolder folder;
     std::string path = folder.path() + "a.zip";
     std::string large(100000, 'x');
-    zipFile archive = zipOpen64(path.c_str(), APPEND_STATUS_CREATE);
-    for (auto& [name, text] : std::map<std::string, std::string>{{"a.txt", "hello"}, {"b/c.txt", large}}) {
-        zip_fileinfo info{};
-        zipOpenNewFileInZip(archive, name.c_str(), &info, nullptr, 0, nullptr, 0, nullptr, 0, 0);
-        zipWriteInFileInZip(archive, text.data(), text.size());
-        zipCloseFileInZip(archive);
-    }
-    zipClose(archive, nullptr);
+    writeArchive(path, {{"a.txt", "hello"}, {"b/c.txt", large}});
 
     EXPECT_EQ(zip::listEntries(path), (std::vector<std::string>{"a.txt", "b/c.txt"}));
     std::vector<unsigned char> data;

@@ -1,0 +1,36 @@
+#include "game/app/zip.h"
+
+#include "tests/support/archive.h"
+#include "tests/support/test_folder.h"
+
+namespace {
+
+TEST(Zip, PacksUnfoldInsideTheirFolderOrNotAtAll) {
+    TestFolder folder;
+    std::string pack = folder.path() + "a.zip", target = folder.path() + "storage/";
+    writeArchive(pack, {{"a.json.e", "old"}, {"sound/b.ckb", "b"}, {"empty/", ""}, {"skipped.png", "c"}});
+    EXPECT_TRUE(CAppZip::UnzipFileToDir(
+        pack, target, [](const std::string& name) { return name.find("skipped") == name.npos; }));
+    EXPECT_EQ(folder.read("storage/a.json.e"), "old");
+    EXPECT_EQ(folder.read("storage/sound/b.ckb"), "b");
+    EXPECT_TRUE(files::isFolder(target + "empty"));
+    EXPECT_FALSE(files::isFile(target + "skipped.png"));
+
+    for (const char* name : {"../evil", "a/../../evil", "/tmp/evil", "..\\evil", "a\\..\\..\\evil"}) {
+        std::remove(pack.c_str());
+        writeArchive(pack, {{"a.json.e", "new"}, {name, "evil"}});
+        EXPECT_FALSE(CAppZip::UnzipFileToDir(pack, target)) << name;
+        EXPECT_EQ(folder.read("storage/a.json.e"), "old") << name;
+    }
+
+    std::remove(pack.c_str());
+    writeArchive(pack, {{"a.json.e", std::string(100, 'x')}});
+    std::string bytes = folder.read("a.zip");
+    EXPECT_FALSE(CAppZip::UnzipFileToDir(folder.write("cut.zip", bytes.substr(0, 60)), target));
+    bytes[60] ^= 1;
+    EXPECT_FALSE(CAppZip::UnzipFileToDir(folder.write("broken.zip", bytes), target));
+    EXPECT_EQ(folder.read("storage/a.json.e"), "old");
+    EXPECT_FALSE(CAppZip::UnzipFileToDir(folder.path() + "none.zip", target));
+}
+
+}  // namespace
