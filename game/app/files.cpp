@@ -42,7 +42,11 @@ Data getFileDataFromZip(const std::string& zipPath, const std::string& entry, ui
 
 std::string StragePath() { return FileUtils::get().getWritablePath(); }
 
-Data pReadStrage(const std::string& name, uint32_t* size) { return Read(StragePath() + name, size); }
+// On the first start hardly any of the game's own files is there, so a missing one is no mistake.
+Data pReadStrage(const std::string& name, uint32_t* size) {
+    if (size) *size = 0;
+    return files::isFile(StragePath() + name) ? Read(StragePath() + name, size) : nullptr;
+}
 
 bool WriteStrage(const std::string& name, const void* data, uint32_t size) {
     if (size_t slash = name.rfind('/'); slash != std::string::npos) CreateDirectry(name.substr(0, slash));

@@ -7,6 +7,8 @@
 #include "game/app/input.h"
 #include "game/app/root.h"
 #include "game/app/scene_factory.h"
+#include "game/data/save_data.h"
+#include "game/data/system_data.h"
 
 namespace {
 
@@ -191,7 +193,11 @@ void CSceneManager::ShowTopAgain(Ref* param) {
     AfterChange();
 }
 
-void CSceneManager::AfterChange() {}
+void CSceneManager::AfterChange() {
+    // What has changed since the last scene, or could not be written then, reaches its file.
+    if (CSaveData::mpInstance) CSaveData::mpInstance->Write(false);
+    if (CSystemData::mpInstance) CSystemData::mpInstance->Write(false);
+}
 
 // --- Questions ---
 

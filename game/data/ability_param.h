@@ -49,8 +49,6 @@ struct tBuffParam : tMasterRecord<tBuffParam> {
     int comparison;
     int unused[3];
 
-    using tMasterRecord::Find;
-    static const tBuffParam* Find(const char* id, const std::function<void(const tBuffParam*)>& found);
     const tAbilityParam* FindAbility() const;
 };
 

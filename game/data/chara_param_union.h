@@ -79,6 +79,9 @@ public:
     int SpWait() const { return 0; }
 
 private:
+    template <class Answer, class Get>
+    Answer Ask(Answer otherwise, Get get) const;
+
     eType type_ = kNone;
     const void* record_ = nullptr;
 };

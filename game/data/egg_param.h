@@ -11,7 +11,7 @@ struct tEggParam : tMasterRecord<tEggParam> {
     const char* name;
 
     using tMasterRecord::Find;
-    static const tEggParam* Find(unsigned element, unsigned rare);
+    static const tEggParam* Find(int element, int rare);
 
     int GetElement() const { return element; }
     static int GetElement(const char* id);

@@ -34,8 +34,6 @@ struct tEnemyParam : tMasterRecord<tEnemyParam> {
     int abnormalAttackRate[2];
     int abnormalRegistPoint[2];
 
-    using tMasterRecord::Find;
-    static const tEnemyParam* Find(const char* id, const std::function<void(const tEnemyParam*)>& found);
     static bool IsValid(const char* id);
 
     int AttackType() const { return attackType; }
@@ -64,17 +62,9 @@ struct tEnemyWaveParam : tMasterRecord<tEnemyWaveParam> {
 
     const char* id;
     tSet sets[10];
-
-    using tMasterRecord::Find;
-    static const tEnemyWaveParam* Find(const char* id,
-                                       const std::function<void(const tEnemyWaveParam*)>& found);
 };
 
 struct tEnemyLocationParam : tMasterRecord<tEnemyLocationParam> {
     const char* id;
     int x, y;
-
-    using tMasterRecord::Find;
-    static const tEnemyLocationParam* Find(const char* id,
-                                           const std::function<void(const tEnemyLocationParam*)>& found);
 };

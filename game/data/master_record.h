@@ -2,6 +2,8 @@
 // that the table leaves out is null.
 #pragma once
 
+#include <functional>
+
 #include "game/data/resource_data.h"
 
 template <class T>
@@ -10,6 +12,12 @@ struct tMasterRecord {
     static const T* Find(const char* id) {
         auto* store = CResourceData::mpInstance;
         return store ? store->Find<T>(id) : nullptr;
+    }
+    // Hands a record that exists to the function, when there is one.
+    static const T* Find(const char* id, const std::function<void(const T*)>& found) {
+        const T* record = Find(id);
+        if (record && found) found(record);
+        return record;
     }
     // Appends the records in force at a time.
     static void Find(Time now, std::vector<const T*>* list) {

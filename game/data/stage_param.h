@@ -45,7 +45,6 @@ struct tStageParam : tMasterRecord<tStageParam> {
     const char* fieldEffectIds;
 
     using tMasterRecord::Find;
-    static const tStageParam* Find(const char* id, const std::function<void(const tStageParam*)>& found);
     static const tStageParam* Find(const char* worldId, unsigned stage);
     // Every stage of a world, or those that the player may enter, up to the first gap.
     static void Find_StageAll(const char* worldId, Time now, std::vector<const tStageParam*>* list);

@@ -3,6 +3,7 @@
 //     MasterData data(R"({"const_list": {"recoverAP": 300}})");
 #pragma once
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <cstdlib>
