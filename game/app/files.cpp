@@ -74,3 +74,9 @@ bool UnlinkStrage(const std::string& name) {
 bool CreateDirectry(const std::string& name) { return files::createFolder(StragePath() + name); }
 
 }  // namespace CAppTool
+
+std::string CGameTool::imageReady(const std::string& resource) {
+    const std::string name = "_t_/_c.png";
+    CAppTool::MoveStrage(resource, name);
+    return name;
+}

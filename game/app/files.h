@@ -40,3 +40,10 @@ inline bool WriteSystemStrage(const std::string& name, const void* data, uint32_
 }
 
 }  // namespace CAppTool
+
+namespace CGameTool {
+
+// Copies a picture to where other apps may read it. Answers its name in the storage.
+std::string imageReady(const std::string& resource);
+
+}  // namespace CGameTool

@@ -13,6 +13,7 @@ struct Entry {
     const char* name;
     CSceneFactoryMethod::Factory factory;
     std::optional<unsigned> flags;  // none: the class sets its own
+    CSceneFactoryMethod::ParamMaker paramMaker = nullptr;
 };
 
 constexpr CSceneFactoryMethod::Factory kPlaceholder = ISceneFactoryMethod<CPlaceholderScene>;
@@ -41,8 +42,10 @@ std::vector<const char*> namesOf(Condition condition) {
 
 }  // namespace
 
-CSceneFactoryMethod::CSceneFactoryMethod(const char* name, Factory factory) {
-    entries().try_emplace(name, Entry{name}).first->second.factory = factory;
+CSceneFactoryMethod::CSceneFactoryMethod(const char* name, Factory factory, ParamMaker paramMaker) {
+    Entry& entry = entries().try_emplace(name, Entry{name}).first->second;
+    entry.factory = factory;
+    entry.paramMaker = paramMaker;
 }
 
 namespace CSceneFactory {
@@ -61,6 +64,12 @@ CSceneBase* Create(const std::string& name, Ref* param) {
 const char* IsExist(std::string_view name) {
     auto found = entries().find(name);
     return found == entries().end() ? nullptr : found->second.name;
+}
+
+Ref* MakeParam(std::string_view name, const std::string& text) {
+    auto found = entries().find(name);
+    bool takesOne = found != entries().end() && found->second.paramMaker;
+    return takesOne ? found->second.paramMaker(text) : nullptr;
 }
 
 std::vector<const char*> Names() {

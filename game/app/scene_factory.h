@@ -2,8 +2,10 @@
 //
 //     const CSceneFactoryMethod kScenes[] = {
 //         {"menu_shop", ISceneFactoryMethod<CShopTopScene>},
-//         {"menu_shopgold", ISceneFactoryMethod<CShopGoldScene>},
+//         {"itemdetail", ISceneFactoryMethod<CItemDetailScene>, [](const std::string& id) -> Ref* {...}},
 //     };
+//
+// The function at the end makes the screen's parameter from a text, so that ./run --show can open it.
 //
 // All names stand with their flags in game/app/scene_names.cpp. One that nobody has registered yet opens a
 // placeholder.
@@ -18,8 +20,9 @@
 class CSceneFactoryMethod {
 public:
     using Factory = CSceneBase* (*)(const std::string& name, Ref* param);
+    using ParamMaker = Ref* (*)(const std::string& text);
 
-    CSceneFactoryMethod(const char* name, Factory factory);
+    CSceneFactoryMethod(const char* name, Factory factory, ParamMaker paramMaker = nullptr);
 };
 
 // The scene belongs to the release pool; null when it does not come up.
@@ -40,6 +43,8 @@ namespace CSceneFactory {
 CSceneBase* Create(const std::string& name, Ref* param = nullptr);
 // The name as it is registered, or null.
 const char* IsExist(std::string_view name);
+// The screen's parameter for a text; null when it takes none.
+Ref* MakeParam(std::string_view name, const std::string& text);
 // All names, in alphabetical order.
 std::vector<const char*> Names();
 // Those whose screen is not built yet.

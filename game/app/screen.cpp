@@ -1,5 +1,6 @@
 #include "game/app/screen.h"
 
+#include "engine/platform/application.h"
 #include "engine/scene/engine.h"
 #include "engine/ui/layout_file.h"
 #include "engine/ui/widgets.h"
@@ -64,6 +65,10 @@ void SetFixNameFuncUI(std::function<std::string(const std::string&)> function) {
 }
 
 std::string FixNameUI(const std::string& name) { return gFixNameUI ? gFixNameUI(name) : name; }
+
+void KeepScreenOn(bool on) {
+    if (Application::get()) Application::get()->setKeepScreenOn(on);
+}
 
 float dt() { return Engine::get().getFrameTime(); }
 float dtTrue() { return Engine::get().getTrueFrameTime(); }

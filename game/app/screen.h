@@ -6,7 +6,7 @@
 #include <string>
 
 #include "engine/base/math.h"
-#include "engine/platform/application.h"
+#include "engine/platform/view.h"
 
 class Layout;
 class Widget;
@@ -44,6 +44,8 @@ Layout* pWidgetLayout(const std::string& file, int type);
 // From the name of a layout to its file.
 void SetFixNameFuncUI(std::function<std::string(const std::string&)> function);
 std::string FixNameUI(const std::string& name);
+
+void KeepScreenOn(bool on);
 
 // --- Frame times in seconds ---
 float dt();

@@ -6,7 +6,18 @@
 #include <string_view>
 #include <vector>
 
+#include "game/data/text_format.h"
+
 namespace CAppTool {
+
+// A format filled as game/data/text_format.h tells, for short texts.
+template <class... Values>
+std::string FStr(const char* format, const Values&... values) {
+    return FormatText(format, values...).substr(0, 255);
+}
+inline std::string Num2FStr(const char* format, int64_t value) { return FStr(format, value); }
+inline std::string Float2FStr(const char* format, double value) { return FStr(format, value); }
+inline std::string Str2FStr(const char* format, const std::string& text) { return FStr(format, text); }
 
 // --- Marks in texts from the tables ---
 // [BR] is a line break, [CM] a comma, [SQ] an apostrophe.

@@ -4,6 +4,7 @@
 #include <ctime>
 
 #include "game/app/device_clock.h"
+#include "game/app/game_watch.h"
 #include "game/app/platform/time_utils.h"
 
 namespace device_clock {
@@ -30,6 +31,6 @@ Time DeviceTime() {
     auto* clock = orul10n::TimeUtils::Instance();
     return clock ? clock->getTime() : device_clock::now();
 }
-Time NowTime() { return DeviceTime(); }
+Time NowTime() { return CGameWatchST::mpInstance ? CGameWatchST::mpInstance->NowTime() : DeviceTime(); }
 
 }  // namespace CAppTool

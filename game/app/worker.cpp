@@ -3,8 +3,6 @@
 #include <chrono>
 #include <thread>
 
-using namespace std::chrono_literals;
-
 bool CAppThread::Initialize(std::function<void()> work, std::function<void()> completion) {
     completion_ = std::move(completion);
     *state_ = kWorking;
@@ -12,7 +10,7 @@ bool CAppThread::Initialize(std::function<void()> work, std::function<void()> co
         work();
         work = nullptr;  // what it held dies here, not beside the completion
         *state = kDone;
-        while (*state == kDone) std::this_thread::sleep_for(100ms);
+        while (*state == kDone) CAppTool::SleepBySec(0.1f);
     }).detach();
     return true;
 }
@@ -21,4 +19,8 @@ void CAppThread::Update() {
     if (*state_ != kDone) return;
     *state_ = kIdle;  // first: the completion may start the next work
     if (auto completion = std::exchange(completion_, nullptr)) completion();
+}
+
+void CAppTool::SleepBySec(float seconds) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(static_cast<int>(seconds * 1000)));
 }

@@ -19,3 +19,10 @@ private:
     std::shared_ptr<std::atomic<State>> state_ = std::make_shared<std::atomic<State>>(kIdle);
     std::function<void()> completion_;
 };
+
+namespace CAppTool {
+
+// Stops the calling thread: not for the main one.
+void SleepBySec(float seconds);
+
+}  // namespace CAppTool

@@ -7,6 +7,7 @@
 #include "engine/scene/scene.h"
 #include "game/app/containers.h"
 #include "game/app/delay_release.h"
+#include "game/app/performance.h"
 #include "game/app/random.h"
 #include "game/app/state_machine.h"
 #include "game/app/timer.h"
@@ -123,6 +124,32 @@ TEST(Containers, KeepWhatTheyWereGiven) {
     CAppRef* box = CAppRef::create(&value);
     EXPECT_EQ(CAppRef::get(Node::create(), true), nullptr);
     EXPECT_EQ(CAppRef::get(box, true), &value);
+}
+
+TEST(Performance, SectionsAddUpAndPeaksAreKept) {
+    using nsPFW::CPerf;
+    CPerf::Start(0, "nobody measures yet");
+    EXPECT_EQ(CPerf::GetTimer(0), 0);
+
+    CPerf::Initialize(2);
+    auto spend = [](int section, int times) {
+        for (int i = 0; i < times; ++i) {
+            CPerf::Start(section, "work");
+            CAppTool::SleepBySec(0.002f);
+            CPerf::End(section);
+        }
+    };
+    spend(0, 3);
+    CPerf::Start(1, "never ended");
+    EXPECT_GE(CPerf::GetTimer(0), 6);
+    CPerf::Progress(0, -1);
+    EXPECT_GE(CPerf::Get(0)->maximum, 6);
+    EXPECT_EQ(CPerf::Get(0)->countAtMaximum, 3);
+    EXPECT_EQ(CPerf::Get(0)->snapshots[0], CPerf::Get(0)->last);
+    EXPECT_EQ(CPerf::Get(0)->snapshots[1], 0);
+    EXPECT_EQ(CPerf::Get(1)->last, 0);
+    CPerf::Terminate();
+    EXPECT_EQ(CPerf::Get(0), nullptr);
 }
 
 }  // namespace

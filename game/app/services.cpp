@@ -1,0 +1,75 @@
+// Every service of the game, in the order in which start-up makes them. Each may use those above it, and
+// lives until the process ends.
+#include "engine/platform/application.h"
+#include "game/app/background.h"
+#include "game/app/call.h"
+#include "game/app/game_watch.h"
+#include "game/app/input.h"
+#include "game/app/observer.h"
+#include "game/app/platform/time_utils.h"
+#include "game/app/root.h"
+#include "game/app/screen.h"
+#include "game/app/startup.h"
+#include "game/data/resource_data.h"
+#include "game/data/user/user_data.h"
+
+namespace {
+
+struct Service {
+    const char* name;
+    void (*start)();  // null: not built yet
+};
+
+void HideStatistics() {
+    if (Application::get()) Application::get()->setStatisticsShown(false);
+}
+
+void SetAssetNames() {
+    CAppTool::SetFixNameFuncUI([](const std::string& name) { return "UI/" + name + ".json"; });
+}
+
+const Service kServices[] = {
+    {"save data", nullptr},
+    {"seen items", nullptr},
+    {"system data", nullptr},
+    {"statistics", HideStatistics},
+    {"list of downloaded files", nullptr},
+    {"names of assets", SetAssetNames},
+    {"compiled scripts", nullptr},
+    {"touches", [] { CAppTool::MultiTouch(false); }},
+    {"time zone", [] { orul10n::TimeUtils::create()->setTimeZoneUTC(); }},
+    {"sound", nullptr},
+    {"shaders", nullptr},
+    {"player's state", [] { new CUserData; }},
+    {"master data, still empty", [] { new CResourceData; }},
+    {"API client", nullptr},
+    {"texture cache", nullptr},
+    {"master data", [] { CResourceData::mpInstance->Initialize(); }},
+    {"tutorial data", nullptr},
+    {"frame loop", [] { CStable::Instance()->start(); }},
+    {"calls", [] { new CAppCall; }},
+    {"observers", [] { new CAppObserver; }},
+    {"tap effect", nullptr},
+    {"fades", nullptr},
+    {"background", [] { new CAppDelegateST; }},
+    {"game data", nullptr},
+    {"effects", nullptr},
+    {"skeletons", nullptr},
+    {"script events", nullptr},
+    {"Twitter", nullptr},
+    {"server time", [] { new CGameWatchST; }},
+    {"effect animations", nullptr},
+    {"particles", nullptr},
+    {"notifications", nullptr},
+    {"lost graphics context", nullptr},
+    {"links into the game", nullptr},
+    {"loading indicator", nullptr},
+    {"device time", [] { orul10n::TimeUtils::create()->updateTime(); }},
+};
+
+}  // namespace
+
+void CStartup::createCore() {
+    for (auto& service : kServices)
+        if (service.start) service.start();
+}
