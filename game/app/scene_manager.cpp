@@ -22,6 +22,9 @@ bool isKnown(const std::string& name) {
 
 }  // namespace
 
+CSceneManager::CSceneManager() = default;
+CSceneManager::~CSceneManager() = default;
+
 bool CSceneManager::Initialize(CStable* root) {
     root_ = root;
     touchBlock_ = Node::create();

@@ -20,6 +20,8 @@ class CStable;
 
 class CSceneManager : public TSingleton<CSceneManager> {
 public:
+    CSceneManager();
+    ~CSceneManager();
     bool Initialize(CStable* root);
     CStable* GetRoot() const { return root_.get(); }
 

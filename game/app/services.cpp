@@ -64,7 +64,7 @@ const Service kServices[] = {
     {"lost graphics context", nullptr},
     {"links into the game", nullptr},
     {"loading indicator", nullptr},
-    {"device time", [] { orul10n::TimeUtils::create()->updateTime(); }},
+    {"device time", nullptr},
 };
 
 }  // namespace

@@ -1,0 +1,45 @@
+// The whole game under a test: no display, a device of its own, the settled player. See
+// tools/visitor/visitor.h for what a test can do.
+//
+//     TEST_F(GameTest, GoldIsBought) {
+//         open("menu_shop");
+//         tap("button_gold");
+//         EXPECT_EQ(text("txt_price"), "1,000");
+//     }
+//
+// To look at the screens, name a folder in VEXA_PICTURES: `picture("gold")` then saves one there, and so does
+// the end of each test.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "tests/support/test_folder.h"
+#include "tools/visitor/visitor.h"
+
+class GameTest : public testing::Test, public Visitor {
+protected:
+    explicit GameTest(const std::string& player = "settled") {
+        Options options;
+        options.player = player;
+        options.graphics = pictures_ != nullptr;
+        start(options);
+    }
+
+    void TearDown() override { picture("end"); }
+
+    void picture(const std::string& name) {
+        if (!pictures_) return;
+        auto* test = testing::UnitTest::GetInstance()->current_test_info();
+        save(std::string(pictures_) + "/" + test->test_suite_name() + "." + test->name() + "." + name +
+             ".png");
+    }
+
+    void report(const std::string& failure) override { ADD_FAILURE() << failure; }
+
+    TestFolder device;
+
+private:
+    const char* const pictures_ = std::getenv("VEXA_PICTURES");
+};

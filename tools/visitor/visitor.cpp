@@ -1,0 +1,230 @@
+#include "tools/visitor/visitor.h"
+
+#include <cxxabi.h>
+
+#include <chrono>
+#include <cstdlib>
+#include <filesystem>
+#include <thread>
+#include <typeinfo>
+
+#include "engine/input/event_dispatcher.h"
+#include "engine/platform/capture.h"
+#include "engine/platform/files.h"
+#include "engine/scene/engine.h"
+#include "engine/scene/scene.h"
+#include "engine/ui/edit_box.h"
+#include "engine/ui/widgets.h"
+#include "game/app/device_clock.h"
+#include "game/app/launch.h"
+#include "game/app/nodes.h"
+#include "game/app/root.h"
+#include "game/app/scene_factory.h"
+#include "game/app/scene_manager.h"
+#include "game/app/text.h"
+#include "game/data/user/replies.h"
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+constexpr float kPatience = 5;  // seconds
+
+// "$now-60" in a player's files is a time.
+std::string fillTimes(std::string text) {
+    for (size_t place; (place = text.find("$now")) != std::string::npos;) {
+        size_t end = text.find('"', place);
+        long offset = std::atol(text.substr(place + 4, end - place - 4).c_str());
+        text.replace(place, end - place, std::to_string(Visitor::kBegin + offset));
+    }
+    return text;
+}
+
+void loadPlayer(const std::string& name) {
+    for (auto& file : std::filesystem::directory_iterator(PLAYERS_FOLDER "/" + name)) {
+        std::vector<unsigned char> data;
+        files::read(file.path(), data);
+        JsonText text(fillTimes({data.begin(), data.end()}));
+        text.Root().ForEachMember(ReadReplySection);
+    }
+}
+
+std::string textOf(const Node* node) {
+    if (auto* text = dynamic_cast<const TextBMFont*>(node)) return text->getString();
+    if (auto* box = dynamic_cast<const EditBox*>(node)) return box->getText();
+    if (auto* label = dynamic_cast<const Label*>(node)) return label->getString();
+    return "";
+}
+
+std::string kindOf(const Node& node) {
+    int status = 0;
+    char* name = abi::__cxa_demangle(typeid(node).name(), nullptr, nullptr, &status);
+    std::string kind = name ? name : typeid(node).name();
+    std::free(name);
+    return kind;
+}
+
+Vec2 middleOf(const Node* node) { return node->getWorldBox().center(); }
+
+// The finger is on the node, on something in it or on what it lies in.
+bool isPressed(Node* node) {
+    auto pressed = [](Node* each) {
+        auto* widget = dynamic_cast<Widget*>(each);
+        return widget && widget->isHighlighted();
+    };
+    for (Node* parent = node; parent; parent = parent->getParent())
+        if (pressed(parent)) return true;
+    return CAppTool::find(node, pressed) != nullptr;
+}
+
+}  // namespace
+
+Visitor::Visitor() = default;
+
+Visitor::~Visitor() {
+    Engine::get().runScene(nullptr);
+    View::destroy();
+    device_clock::run();
+}
+
+void Visitor::start(const Options& options) {
+    if (options.graphics)
+        View::createOffscreen("vexa", options.window);
+    else
+        View::createWithoutContext("vexa", options.window);
+    device_clock::stopAt(kBegin);
+    launcher_ = std::make_unique<CAppLauncher>();
+    if (!View::get() || !launcher_->launch()) return fail("the game doesn't start");
+    frames(2);  // the logo, the services
+    if (!options.player.empty()) loadPlayer(options.player);
+    CSceneManager::_PopRepeatStable("", nullptr, false);
+}
+
+// --- Going somewhere ---
+
+void Visitor::open(const std::string& scene, Ref* param) {
+    if (failed_) return;
+    if (!CSceneFactory::IsExist(scene)) return fail("there is no screen " + scene);
+    CSceneManager::SafePush(scene, param);
+    frames(1);
+}
+
+void Visitor::tap(const std::string& widget) {
+    waitUntil("a touch on " + widget, [&] {
+        RefPtr<Node> node = find(widget);
+        if (!node) return false;
+        Vec2 place = middleOf(node.get());
+        touch(TouchPhase::Began, place);
+        // Still covered, moving in or switched off: the finger takes itself back.
+        if (!isPressed(node.get()) && node->isRunning()) {
+            touch(TouchPhase::Cancelled, place);
+            return false;
+        }
+        frames(2);
+        touch(TouchPhase::Ended, place);
+        return true;
+    });
+    frames(1);
+}
+
+void Visitor::tapAt(Vec2 place) { drag(place, place, 0); }
+
+void Visitor::drag(Vec2 from, Vec2 to, float seconds) {
+    if (failed_) return;
+    touch(TouchPhase::Began, from);
+    int steps = std::max(1, static_cast<int>(seconds * 60));
+    for (int i = 1; i <= steps; ++i) {
+        frames(1);
+        if (from != to) touch(TouchPhase::Moved, from + (to - from) * (static_cast<float>(i) / steps));
+    }
+    touch(TouchPhase::Ended, to);
+    frames(1);
+}
+
+void Visitor::touch(TouchPhase phase, Vec2 place) {
+    EventDispatcher::get().touchInView(phase, 0, View::get()->toView(place));
+}
+
+void Visitor::back() {
+    if (failed_) return;
+    EventDispatcher::get().keyReleased(Key::Back);
+    frames(1);
+}
+
+void Visitor::type(const std::string& text) {
+    waitUntil("an open keyboard", [] { return EditBox::getOpen() != nullptr; });
+    if (!failed_) EditBox::getOpen()->type(text);
+    frames(1);
+}
+
+// --- Waiting ---
+
+void Visitor::frames(int count) {
+    for (int i = 0; i < count && !failed_; ++i) {
+        passed_ += Engine::kFrame;
+        device_clock::stopAt(kBegin + static_cast<Time>(passed_));
+        Engine::get().advance();
+    }
+}
+
+void Visitor::wait(float seconds) { frames(static_cast<int>(seconds * 60)); }
+
+void Visitor::waitFor(const std::string& widget) {
+    waitUntil(widget, [&] { return sees(widget); });
+}
+
+void Visitor::waitForScene(const std::string& name) {
+    waitUntil("the screen " + name, [&] { return scene() == name; });
+}
+
+void Visitor::waitUntil(const std::string& what, const std::function<bool()>& condition) {
+    auto begin = Clock::now();
+    double end = passed_ + kPatience;
+    while (!failed_ && !condition()) {
+        frames(1);
+        if (passed_ < end) continue;
+        // The game has had its time; a server beside it may need some more.
+        std::chrono::duration<float> waited = Clock::now() - begin;
+        if (waited.count() > kPatience) return fail("waited in vain for " + what);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+}
+
+// --- Looking ---
+
+std::string Visitor::scene() const { return CSceneManager::CurrentSceneName(); }
+
+Node* Visitor::find(const std::string& name) const {
+    auto& layers = CStable::Instance()->getChildren();
+    for (size_t i = layers.size(); i-- > 0;) {
+        Node* found = CAppTool::find(
+            layers[i].get(), [&](Node* node) { return node->getName() == name && node->isVisibleInTree(); });
+        if (found) return found;
+    }
+    return nullptr;
+}
+
+std::string Visitor::text(const std::string& widget) const {
+    Node* node = find(widget);
+    return textOf(CAppTool::find(node, [](Node* each) { return !textOf(each).empty(); }));
+}
+
+std::string Visitor::names() const {
+    std::string lines;
+    CAppTool::foreach (CStable::Instance(), [&](Node* node, int) {
+        if (node->getName().empty() || !node->isVisibleInTree()) return;
+        Vec2 place = middleOf(node);
+        std::string text = textOf(node);
+        lines += CAppTool::FStr("%-24s %-12s at %.0f,%.0f", node->getName(), kindOf(*node), place.x, place.y);
+        lines += (text.empty() ? "" : "  \"" + text + "\"") + "\n";
+    });
+    return lines;
+}
+
+void Visitor::save(const std::string& path) {
+    if (!failed_ && !readScreen().savePng(path)) fail("can't save " + path);
+}
+
+void Visitor::fail(const std::string& what) {
+    failed_ = true;
+    report(what + "\nThe screen is " + scene() + " with\n" + names());
+}

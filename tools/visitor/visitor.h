@@ -1,0 +1,86 @@
+// Plays the game by code, without a display: opens a screen by its name, touches what the player would touch,
+// waits for what the player would see, and saves pictures. Tests use it through tests/support/game_test.h,
+// `./run --show` from the command line.
+//
+//     visitor.open("menu_shop");
+//     visitor.tap("button_gold");
+//     visitor.waitForScene("menu_shopgold");
+//     visitor.save("gold.png");
+//
+// The clock stands at a fixed time and moves with the frames, so that two visits see the same. A step that
+// can't be done within some seconds fails and says what is there instead.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/math.h"
+#include "engine/base/ref.h"
+#include "engine/input/events.h"
+#include "game/app/time.h"
+
+class CAppLauncher;
+class Node;
+
+class Visitor {
+public:
+    static constexpr Time kBegin = 1493629200;  // 2017-05-01 09:00
+
+    struct Options {
+        // Whose game it is: a folder of server/players.
+        std::string player = "settled";
+        // Without graphics everything works but pictures, and much faster.
+        bool graphics = true;
+        Size window{640, 1136};
+    };
+
+    Visitor();
+    virtual ~Visitor();
+    // Start-up has made the services, and no screen is open.
+    void start(const Options& options);
+
+    // --- Going somewhere ---
+    // On top of what is open. The parameter is what the screen expects from the one who opens it.
+    void open(const std::string& scene, Ref* param = nullptr);
+    // A touch in the middle of the widget, as soon as it can be touched.
+    void tap(const std::string& widget);
+    void tapAt(Vec2 place);
+    // From place to place in so many seconds.
+    void drag(Vec2 from, Vec2 to, float seconds = 0.2f);
+    void back();
+    // Into the edit box whose keyboard is open.
+    void type(const std::string& text);
+
+    // --- Waiting, in seconds of the game ---
+    void frames(int count);
+    void wait(float seconds);
+    void waitFor(const std::string& widget);
+    void waitForScene(const std::string& scene);
+    void waitUntil(const std::string& what, const std::function<bool()>& condition);
+
+    // --- Looking ---
+    std::string scene() const;
+    // The first visible one of that name, from the front; null without one.
+    Node* find(const std::string& widget) const;
+    bool sees(const std::string& widget) const { return find(widget) != nullptr; }
+    // What is written on the widget or on something in it.
+    std::string text(const std::string& widget) const;
+    // All visible names with their kind, place and text, a line each.
+    std::string names() const;
+    // The screen as a PNG.
+    void save(const std::string& path);
+
+protected:
+    // Tells what couldn't be done, and what is there instead. The steps after it do nothing.
+    virtual void report(const std::string& failure) = 0;
+
+private:
+    void touch(TouchPhase phase, Vec2 place);
+    void fail(const std::string& what);
+
+    std::unique_ptr<CAppLauncher> launcher_;
+    double passed_ = 0;  // seconds since the beginning
+    bool failed_ = false;
+};
