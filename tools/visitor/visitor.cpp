@@ -27,7 +27,6 @@
 namespace {
 
 using Clock = std::chrono::steady_clock;
-constexpr float kPatience = 5;  // seconds
 
 // "$now-60" in a player's files is a time.
 std::string fillTimes(std::string text) {
@@ -49,7 +48,7 @@ void loadPlayer(const std::string& name) {
 }
 
 std::string textOf(const Node* node) {
-    if (auto* text = dynamic_cast<const TextBMFont*>(node)) return text->getString();
+    if (auto* text = dynamic_cast<const TextWidget*>(node)) return text->getString();
     if (auto* box = dynamic_cast<const EditBox*>(node)) return box->getText();
     if (auto* label = dynamic_cast<const Label*>(node)) return label->getString();
     return "";
@@ -178,13 +177,13 @@ void Visitor::waitForScene(const std::string& name) {
 
 void Visitor::waitUntil(const std::string& what, const std::function<bool()>& condition) {
     auto begin = Clock::now();
-    double end = passed_ + kPatience;
+    double end = passed_ + patience;
     while (!failed_ && !condition()) {
         frames(1);
         if (passed_ < end) continue;
         // The game has had its time; a server beside it may need some more.
         std::chrono::duration<float> waited = Clock::now() - begin;
-        if (waited.count() > kPatience) return fail("waited in vain for " + what);
+        if (waited.count() > patience) return fail("waited in vain for " + what);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
 }

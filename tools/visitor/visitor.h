@@ -72,6 +72,9 @@ public:
     // The screen as a PNG.
     void save(const std::string& path);
 
+    // How long a step may take, in seconds of the game and of the real world.
+    float patience = 5;
+
 protected:
     // Tells what couldn't be done, and what is there instead. The steps after it do nothing.
     virtual void report(const std::string& failure) = 0;
