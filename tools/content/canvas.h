@@ -42,6 +42,9 @@ public:
         fill(distance, paint, paint);
     }
 
+    float coverAt(int x, int y) const {
+        return x < 0 || y < 0 || x >= width_ || y >= height_ ? 0 : pixels_[size_t{1} * y * width_ + x].a;
+    }
     // Over what is there, or in its place.
     void blend(int x, int y, const Paint& paint);
     void set(int x, int y, const Paint& paint);

@@ -8,9 +8,9 @@ struct Form {
 };
 
 const Form kForms[] = {
-    {".pictures", makePictures},
-    {".sheet", makeSheet},
-    {".font", makeFont},
+    {".pictures", makePictures},   {".sheet", makeSheet},     {".font", makeFont},
+    {".creature", makeCreature},   {".motions", [](Job&) {}},  // creatures take them in
+    {".particles", makeParticles}, {".sounds", makeSounds},   {".tune", makeTune},
 };
 
 void copy(Job& job) { job.write(job.getName(), job.getText()); }

@@ -6,6 +6,10 @@
 void makePictures(Job& job);
 void makeSheet(Job& job);
 void makeFont(Job& job);
+void makeCreature(Job& job);
+void makeParticles(Job& job);
+void makeSounds(Job& job);
+void makeTune(Job& job);
 
 using Maker = void (*)(Job&);
 // By the ending of the source's name. Files of any other ending are copied.

@@ -96,6 +96,18 @@ void drawStar(const Brush& b) {
         b.top, b.bottom);
 }
 
+void drawHeart(const Brush& b) {
+    b.canvas.fill(
+        [&](float x, float y) {
+            // Two discs on top of a corner; one half serves for both.
+            float side = std::abs(x - b.width / 2) / b.small, up = 0.5f - y / b.small;
+            float lobe = toDisc(side, up, 0.22f, 0.2f, 0.26f);
+            float corner = std::max((side - up) * 0.7071f - 0.335f, up - 0.2f);
+            return std::min(lobe, std::max(corner, -side - 0.01f)) * b.small;
+        },
+        b.top, b.bottom);
+}
+
 // Points right; the others are turned.
 template <int quarterTurns>
 void drawArrow(const Brush& b) {
@@ -169,7 +181,7 @@ const Shape kShapes[] = {
     {"frame", drawFrame},         {"round", drawRound},         {"ring", drawRing},
     {"soft", drawSoft},           {"star", drawStar},           {"arrow_right", drawArrow<0>},
     {"arrow_down", drawArrow<1>}, {"arrow_left", drawArrow<2>}, {"arrow_up", drawArrow<3>},
-    {"alien", drawAlien},
+    {"alien", drawAlien},         {"heart", drawHeart},
 };
 
 }  // namespace
