@@ -7,8 +7,8 @@
 #include "game/ui/look.h"
 #include "game/ui/scroll_list.h"
 
-// In a looping view of n pages they carry the tags 1 to n and rest on the places 1 to n; the places 0 and n + 1 show
-// the last and the first page again. Who arrives there is put, unseen, on the real page.
+// In a looping view of n pages they carry the tags 1 to n and rest on the places 1 to n; the places 0 and n +
+// 1 show the last and the first page again. Who arrives there is put, unseen, on the real page.
 
 namespace {
 constexpr float kMoveTime = 0.25f, kFlickTime = 0.5f;
@@ -24,14 +24,15 @@ bool UIIndexView::init() {
 
 // --- Building ---
 
-void UIIndexView::Initialize(bool loop, unsigned count, Direction direction, Size page, Size view, Size margin) {
+void UIIndexView::Initialize(bool loop, unsigned count, Direction direction, Size page, Size view,
+                             Size margin) {
     loop_ = loop;
     expected_ = static_cast<int>(count);
     float places = static_cast<float>(loop && count > 1 ? count + 3 : count);
     bool horizontal = direction == Direction::Horizontal;
     setDirection(Direction::Horizontal);
-    SetViewSize(horizontal ? Size{places * page.width, page.height} : Size{page.width, places * page.height}, page,
-                view, margin);
+    SetViewSize(horizontal ? Size{places * page.width, page.height} : Size{page.width, places * page.height},
+                page, view, margin);
 }
 
 void UIIndexView::SetViewSize(Size inner, Size page, Size view, Size margin) {
@@ -73,7 +74,7 @@ void UIIndexView::CopyTwoPages() {
         auto* page = dynamic_cast<Widget*>(getChildByTag(tag));
         if (!page) continue;
         Widget* copy = page->clone();
-        CAppUIUtil::foreach(copy, [](Widget* widget, int) { CAppUIUtil::ResetColorAndOpacity(widget); });
+        CAppUIUtil::foreach (copy, [](Widget* widget, int) { CAppUIUtil::ResetColorAndOpacity(widget); });
         copy->setTag(-tag);
         addChild(copy);
         MovePosition(-tag, -2);
@@ -190,7 +191,8 @@ void UIIndexView::HandleScroll(Event event) {
     if (loop_ && count_ > 1) {
         float x = getInnerPosition().x;
         if (x >= 0 && x < page_.width) return MoveToIndex(LastItemIndex(), false, false);
-        if (static_cast<int>(-x / page_.width) == count_ - 1) return MoveToIndex(FirstItemIndex(), false, false);
+        if (static_cast<int>(-x / page_.width) == count_ - 1)
+            return MoveToIndex(FirstItemIndex(), false, false);
         UpdateFixPosition();
     }
     if (event == Event::AutoScrollEnded) {
@@ -238,8 +240,8 @@ void UIIndexView::FixPosition(int first) {
     int items = NumItems();
     if (items == 2) {
         // By the page in view: the tag to put on each place from -1 on; 0 leaves it.
-        constexpr int kTags[4][6] = {{-1, 2, 1, -2, 0, 0}, {0, -2, 1, 2, -1, 0}, {0, -2, 1, 2, -1, 0},
-                                     {0, 0, -1, 2, 1, -2}};
+        constexpr int kTags[4][6] = {
+            {-1, 2, 1, -2, 0, 0}, {0, -2, 1, 2, -1, 0}, {0, -2, 1, 2, -1, 0}, {0, 0, -1, 2, 1, -2}};
         if (first < 0 || first > 3) return;
         for (int i = 0; i < 6; ++i) {
             if (kTags[first][i]) MovePosition(kTags[first][i], i - 1);
@@ -256,7 +258,8 @@ void UIIndexView::FixPosition(int first) {
 
 namespace CGameTool::IndexView {
 
-UIIndexView* CreateByScrollView(ScrollView* view, std::string_view name, int count, const Fill& fill, bool loop) {
+UIIndexView* CreateByScrollView(ScrollView* view, std::string_view name, int count, const Fill& fill,
+                                bool loop) {
     Layout* panel = CAppUIUtil::GetLayout(view, name);
     if (!panel) return nullptr;
     auto* pages = UIIndexView::create();
@@ -279,7 +282,8 @@ UIIndexView* CreateByScrollView(ScrollView* view, std::string_view name, int cou
     return pages;
 }
 
-UIIndexView* CreateByPanel(Layout* panel, int count, const Fill& fill, bool loop, ScrollView::Direction direction) {
+UIIndexView* CreateByPanel(Layout* panel, int count, const Fill& fill, bool loop,
+                           ScrollView::Direction direction) {
     if (!panel) return nullptr;
     RefPtr<Layout> held(panel);
     ScrollView* view = ScrollView::create();

@@ -1,7 +1,8 @@
-// Pages beside each other, one in view: banners, decks, ships. A flick turns to the next page, a slow drag comes to
-// rest on the nearest one. A looping view goes round: behind the last page comes the first.
+// Pages beside each other, one in view: banners, decks, ships. A flick turns to the next page, a slow drag
+// comes to rest on the nearest one. A looping view goes round: behind the last page comes the first.
 //
-//     CGameTool::IndexView::CreateByScrollView(scroll, "panel_1", banners.size(), [](Layout* page, int i) { ... },
+//     CGameTool::IndexView::CreateByScrollView(scroll, "panel_1", banners.size(), [](Layout* page, int i) {
+//     ... },
 //                                              true);
 #pragma once
 
@@ -38,7 +39,9 @@ public:
     void MoveToIndexPos();
     void StopAutoScroll();
     // Runs whenever a page begins to come into view.
-    void addEventListenerIndexMoveStart(Callback<void(UIIndexView*)> function) { onMove_ = std::move(function); }
+    void addEventListenerIndexMoveStart(Callback<void(UIIndexView*)> function) {
+        onMove_ = std::move(function);
+    }
 
     // The finger's speed carries the view over several pages.
     void SetFreeScroll(bool free) { freeScroll_ = free; }
@@ -84,11 +87,13 @@ private:
 
 namespace CGameTool::IndexView {
 
-// Puts an index view in the place of a layout's scroll view. Its pages are copies of the panel of that name, each
-// handed to `fill`. Null when either is missing.
+// Puts an index view in the place of a layout's scroll view. Its pages are copies of the panel of that name,
+// each handed to `fill`. Null when either is missing.
 using Fill = std::function<void(Layout* page, int index)>;
-UIIndexView* CreateByScrollView(ScrollView* view, std::string_view panel, int count, const Fill& fill, bool loop);
+UIIndexView* CreateByScrollView(ScrollView* view, std::string_view panel, int count, const Fill& fill,
+                                bool loop);
 // In the place of a single panel, which is the model of the pages.
-UIIndexView* CreateByPanel(Layout* panel, int count, const Fill& fill, bool loop, ScrollView::Direction direction);
+UIIndexView* CreateByPanel(Layout* panel, int count, const Fill& fill, bool loop,
+                           ScrollView::Direction direction);
 
 }  // namespace CGameTool::IndexView

@@ -13,7 +13,8 @@ float shareOf(UINumber::tAlignment alignment) {
 
 UINumber::~UINumber() { UINumber::Terminate(); }
 
-void UINumber::Initialize(ImageView* model, unsigned digits, tAlignment alignment, bool showZeros, bool clamp) {
+void UINumber::Initialize(ImageView* model, unsigned digits, tAlignment alignment, bool showZeros,
+                          bool clamp) {
     if (!model || digits == 0) return;
     digits_ = {model};
     origin_ = model->getPosition();
@@ -32,7 +33,8 @@ void UINumber::Initialize(ImageView* model, unsigned digits, tAlignment alignmen
     prefix_ = name.substr(0, name.size() - std::min<size_t>(name.size(), 6));
 }
 
-void UINumber::Initialize(const std::vector<ImageView*>& images, tAlignment alignment, bool showZeros, bool clamp) {
+void UINumber::Initialize(const std::vector<ImageView*>& images, tAlignment alignment, bool showZeros,
+                          bool clamp) {
     if (images.empty()) return;
     Initialize(images[0], 1, alignment, showZeros, clamp);
     digits_.assign(images.begin(), images.end());
@@ -122,8 +124,8 @@ void UINumber::ForeachClones(const Visitor& visit) const {
 
 // --- UINumberWidget ---
 
-UINumberWidget* UINumberWidget::create(ImageView* model, unsigned digits, tAlignment alignment, bool showZeros,
-                                       bool clamp) {
+UINumberWidget* UINumberWidget::create(ImageView* model, unsigned digits, tAlignment alignment,
+                                       bool showZeros, bool clamp) {
     UINumberWidget* widget = create();
     return widget->InitWithImage(model, digits, alignment, showZeros, clamp) ? widget : nullptr;
 }

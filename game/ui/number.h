@@ -1,7 +1,7 @@
 // Numbers made of pictures, one for each digit.
 //
-// The frames are named after the picture that the designer placed: its name without the last six characters, then
-// "01.png" to "09.png" for 1 to 9 and "10.png" for 0.
+// The frames are named after the picture that the designer placed: its name without the last six characters,
+// then "01.png" to "09.png" for 1 to 9 and "10.png" for 0.
 #pragma once
 
 #include <functional>
@@ -19,12 +19,14 @@ public:
     UINumber& operator=(const UINumber&) = delete;
     virtual const char* GetClassName() const { return "UINumber"; }
 
-    // From one picture, the units digit, which is copied for the others. The number grows from that place to both
-    // sides, to the left, or (kLeft) to the right.
-    virtual void Initialize(ImageView* model, unsigned digits, tAlignment alignment, bool showZeros, bool clamp);
-    // From pictures that stand where the designer put them, the units digit first. A shorter number keeps to the
-    // middle of its place, or to one of its ends.
-    virtual void Initialize(const std::vector<ImageView*>& images, tAlignment alignment, bool showZeros, bool clamp);
+    // From one picture, the units digit, which is copied for the others. The number grows from that place to
+    // both sides, to the left, or (kLeft) to the right.
+    virtual void Initialize(ImageView* model, unsigned digits, tAlignment alignment, bool showZeros,
+                            bool clamp);
+    // From pictures that stand where the designer put them, the units digit first. A shorter number keeps to
+    // the middle of its place, or to one of its ends.
+    virtual void Initialize(const std::vector<ImageView*>& images, tAlignment alignment, bool showZeros,
+                            bool clamp);
     // All images of the layout whose names match the pattern (Node::search).
     virtual void Initialize(Widget* layout, const std::string& pattern, tAlignment alignment, bool showZeros,
                             bool clamp);
@@ -69,8 +71,10 @@ class UINumberWidget : public Widget, public UINumber {
 public:
     static UINumberWidget* create() { return makeRef<UINumberWidget>(); }
     // Takes the picture over and lies in its place; whoever asked adds the widget to a parent.
-    static UINumberWidget* create(ImageView* model, unsigned digits, tAlignment alignment, bool showZeros, bool clamp);
-    virtual bool InitWithImage(ImageView* model, unsigned digits, tAlignment alignment, bool showZeros, bool clamp);
+    static UINumberWidget* create(ImageView* model, unsigned digits, tAlignment alignment, bool showZeros,
+                                  bool clamp);
+    virtual bool InitWithImage(ImageView* model, unsigned digits, tAlignment alignment, bool showZeros,
+                               bool clamp);
     const char* GetClassName() const override { return "UINumberWidget"; }
 
 protected:

@@ -1,5 +1,5 @@
-// Countdowns: invisible nodes on a text, which they write anew every second of the server's clock until the goal
-// is reached.
+// Countdowns: invisible nodes on a text, which they write anew every second of the server's clock until the
+// goal is reached.
 //
 //     CTimeHH02MM::create(text, egg.hatchTime, [this] { ShowHatched(); });
 #pragma once
@@ -67,7 +67,8 @@ protected:
     void LocalUpdate() override;
 };
 
-// "01:05" in hours and minutes, the seconds alone in the last minute, and at the goal that the egg has hatched.
+// "01:05" in hours and minutes, the seconds alone in the last minute, and at the goal that the egg has
+// hatched.
 class CTimeHH02MM : public TTimeCount<CTimeHH02MM> {
 public:
     const char* GetClassName() const override { return "CTimeHH02MM"; }

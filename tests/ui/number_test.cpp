@@ -43,10 +43,14 @@ TEST_F(Numbers, KeepToTheirPlaceWhateverTheirLength) {
         std::pair<std::string, float> seen;
     };
     const Case cases[] = {
-        {UINumber::kRight, false, true, 5, {"5", 300}},      {UINumber::kRight, false, true, 15, {"15", 280}},
-        {UINumber::kLeft, false, true, 5, {"5", 300}},       {UINumber::kLeft, false, true, 15, {"15", 300}},
-        {UINumber::kCenter, false, true, 123, {"123", 280}}, {UINumber::kRight, false, true, 0, {"0", 300}},
-        {UINumber::kRight, false, true, 1234, {"999", 260}}, {UINumber::kRight, false, false, 1234, {"234", 260}},
+        {UINumber::kRight, false, true, 5, {"5", 300}},
+        {UINumber::kRight, false, true, 15, {"15", 280}},
+        {UINumber::kLeft, false, true, 5, {"5", 300}},
+        {UINumber::kLeft, false, true, 15, {"15", 300}},
+        {UINumber::kCenter, false, true, 123, {"123", 280}},
+        {UINumber::kRight, false, true, 0, {"0", 300}},
+        {UINumber::kRight, false, true, 1234, {"999", 260}},
+        {UINumber::kRight, false, false, 1234, {"234", 260}},
         {UINumber::kRight, true, true, 7, {"007", 260}},
     };
     for (const Case& test : cases) {
@@ -79,7 +83,8 @@ TEST_F(Numbers, NineDigitsAreExact) {
 
 TEST_F(Numbers, PlacedDigitsStayAroundTheirPlaces) {
     places = true;
-    for (auto [alignment, x] : {std::pair{UINumber::kRight, 250}, {UINumber::kCenter, 225}, {UINumber::kLeft, 200}}) {
+    for (auto [alignment, x] :
+         {std::pair{UINumber::kRight, 250}, {UINumber::kCenter, 225}, {UINumber::kLeft, 200}}) {
         UINumber number;
         number.Initialize(root, "place_[0-9]", alignment, false, true);
         number.SetValue(42);

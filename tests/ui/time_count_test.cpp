@@ -25,8 +25,8 @@ struct Countdowns : UiTest {
         "gEtcMenu_Friend_Login_Day": {"Value": "%u days ago"},
         "gEtcMenu_Friend_Login_LimitDay": {"Value": "%u+ days ago"}
     }, "const_list": {"User.Inactive.Limit.Days": 30}})"};
-    TextBMFont* text = dynamic_cast<TextBMFont*>(show(R"({"panel": "", "children": [{"text": "txt_jikan"}]})")
-                                                     ->getChildren()[0].get());
+    TextBMFont* text = dynamic_cast<TextBMFont*>(
+        show(R"({"panel": "", "children": [{"text": "txt_jikan"}]})")->getChildren()[0].get());
 };
 
 template <class Count>
