@@ -11,6 +11,8 @@
 #include "game/app/screen.h"
 #include "game/app/startup.h"
 #include "game/data/resource_data.h"
+#include "game/data/save_data.h"
+#include "game/data/system_data.h"
 #include "game/data/user/user_data.h"
 
 namespace {
@@ -19,6 +21,11 @@ struct Service {
     const char* name;
     void (*start)();  // null: not built yet
 };
+
+void ReadSaveData() {
+    auto* data = new CSaveData;
+    if (!data->Read()) data->Clear(true);
+}
 
 void HideStatistics() {
     if (Application::get()) Application::get()->setStatisticsShown(false);
@@ -29,9 +36,9 @@ void SetAssetNames() {
 }
 
 const Service kServices[] = {
-    {"save data", nullptr},
-    {"seen items", nullptr},
-    {"system data", nullptr},
+    {"save data", ReadSaveData},
+    {"what was seen", [] { CSaveData::mpInstance->Read<tLookData>(); }},
+    {"who the player is", [] { (new CSystemData)->Read(); }},
     {"statistics", HideStatistics},
     {"list of downloaded files", nullptr},
     {"names of assets", SetAssetNames},

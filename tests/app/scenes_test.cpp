@@ -9,6 +9,7 @@
 #include "game/app/root.h"
 #include "game/app/scene_factory.h"
 #include "game/app/scene_manager.h"
+#include "game/app/scene_names.h"
 
 namespace {
 
@@ -242,10 +243,9 @@ TEST_F(Scenes, PlaceholdersLeadBackAndHome) {
 }
 
 TEST(SceneNames, EveryOneOpens) {
-    auto names = CSceneFactory::Names();
-    EXPECT_EQ(names.size(), 436 + std::size(kScenes));
+    EXPECT_EQ(kSceneNames.size() + kRequestScenes.size(), 436u);
     ReleasePool pool;
-    for (auto* name : names) {
+    for (auto* name : CSceneFactory::Names()) {
         CSceneBase* scene = CSceneFactory::Create(name);
         ASSERT_TRUE(scene) << name;
         EXPECT_EQ(scene->GetSceneName(), name);

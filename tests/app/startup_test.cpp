@@ -12,6 +12,7 @@
 #include "game/app/scene_manager.h"
 #include "game/app/screen.h"
 #include "game/app/speed.h"
+#include "game/data/save_data.h"
 #include "tests/support/test_folder.h"
 
 namespace {
@@ -45,6 +46,17 @@ TEST_F(Startup, ThreeFramesToTheTitle) {
     EXPECT_TRUE(CAppCall::mpInstance);
     Engine::get().advance();
     EXPECT_EQ(CSceneManager::CollectSceneNames(), std::vector<std::string>{"menu_title"});
+}
+
+TEST_F(Startup, SettingsAreKeptWhenTheScreenChanges) {
+    launch();
+    for (int i = 0; i < 3; ++i) Engine::get().advance();
+    std::string defaults = device.read("nsv.bin");
+    tSaveData::Instance().SetMasterBGMVolume(0.25f);
+    CSceneManager::SafePush("menu_home");
+    EXPECT_EQ(device.read("nsv.bin"), defaults);
+    Engine::get().advance();
+    EXPECT_NE(device.read("nsv.bin"), defaults);
 }
 
 TEST_F(Startup, EveryPhoneShowsTheWholeHeight) {
