@@ -13,9 +13,11 @@ add_compile_definitions(_REENTRANT)
 add_compile_options(-fPIC)
 
 if(VEXA_SANITIZE)
-    # -O1 halves the running time of the tests and costs little to compile; -g1 keeps line numbers in reports.
-    set(CMAKE_CXX_FLAGS_DEBUG "-O1 -g1 -fno-omit-frame-pointer")
-    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -Wno-maybe-uninitialized)
+    # Compiling costs more than running the tests, so nothing is optimised. Null pointers end in a report of the address
+    # sanitizer anyway, and checking every virtual call doubles the time of a compilation.
+    set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1 -fno-omit-frame-pointer")
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize=null,vptr -fno-sanitize-recover=undefined
+                        -Wno-maybe-uninitialized)
     add_link_options(-fsanitize=address,undefined)
 endif()
 

@@ -1,9 +1,9 @@
 #include "engine/scene/node.h"
 
 #include <algorithm>
-#include <regex>
 
 #include "engine/action/action.h"
+#include "engine/base/pattern.h"
 #include "engine/input/events.h"
 #include "engine/render/program.h"
 #include "engine/scene/engine.h"
@@ -212,16 +212,11 @@ Node* Node::findByTag(int tag) const {
 void Node::search(std::string_view pattern, const std::function<bool(Node*)>& found) const {
     bool deep = pattern.starts_with("//");
     if (deep) pattern.remove_prefix(2);
-    std::regex expression;
-    try {
-        expression.assign(pattern.begin(), pattern.end());
-    } catch (const std::regex_error&) {
-        return;  // names in patterns may come from data
-    }
+    Pattern names(pattern);
     auto visitChildren = [&](auto& self, const Node& node) -> bool {
         Children children = node.getChildren();
         for (auto& child : children) {
-            if (std::regex_match(child->name_, expression) && found(child.get())) return true;
+            if (names.matches(child->name_) && found(child.get())) return true;
             if (deep && self(self, *child)) return true;
         }
         return false;
