@@ -26,7 +26,7 @@ if(CCACHE)
     # Work trees beside each other share one cache: paths are stored relative to the source folder's parent.
     cmake_path(GET CMAKE_SOURCE_DIR PARENT_PATH cache_base)
     set(CMAKE_CXX_COMPILER_LAUNCHER
-        ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${cache_base} CCACHE_NOHASHDIR=1
+        ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${cache_base} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
     add_compile_options(-fpch-preprocess)
 endif()

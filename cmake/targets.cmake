@@ -5,6 +5,9 @@
 file(WRITE ${CMAKE_BINARY_DIR}/pch.cpp "")
 add_library(pch STATIC ${CMAKE_BINARY_DIR}/pch.cpp)
 target_precompile_headers(pch PRIVATE ${CMAKE_SOURCE_DIR}/cmake/pch.h)
+# The compiler cache would read the whole precompiled header for each file; this stands for it.
+file(SHA256 ${CMAKE_SOURCE_DIR}/cmake/pch.h pch_sum)
+file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/pch.dir/cmake_pch.hxx.gch.sum ${pch_sum})
 
 function(vexa_sources result folder)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.cpp)
@@ -53,6 +56,6 @@ function(vexa_tests name folder)
         target_link_libraries(${name} PRIVATE gtest gmock gtest_main)
         add_dependencies(${name} content)
         gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST
-            PROPERTIES ENVIRONMENT "${TEST_ENVIRONMENT}")
+            PROPERTIES LABELS ${name} ENVIRONMENT "${TEST_ENVIRONMENT}")
     endif()
 endfunction()
