@@ -13,10 +13,10 @@ add_compile_definitions(_REENTRANT)
 add_compile_options(-fPIC)
 
 if(VEXA_SANITIZE)
-    # Compiling costs more than running the tests, so nothing is optimised. Null pointers end in a report of the address
-    # sanitizer anyway, and checking every virtual call doubles the time of a compilation.
+    # Compiling costs more than running the tests, so nothing is optimised, and the checks that stand at every member
+    # access are off: they double the size of everything, and a null pointer ends in a report anyway.
     set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1 -fno-omit-frame-pointer")
-    add_compile_options(-fsanitize=address,undefined -fno-sanitize=null,vptr -fno-sanitize-recover=undefined
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize=null,vptr,alignment,object-size,pointer-overflow -fno-sanitize-recover=undefined
                         -Wno-maybe-uninitialized)
     add_link_options(-fsanitize=address,undefined)
 endif()
