@@ -43,25 +43,23 @@ Api::Answer Api::answer(const std::string& path, const Form& form) {
     if (auto changes = reply.extract("player")) merge(player_, changes.mapped());
 
     Answer answer;
-    picojson::value http;
+    picojson::value http{picojson::object()};
     if (auto member = reply.extract("http")) http = member.mapped();
     if (http.contains("delay")) answer.delay = http.get("delay").get<double>();
     if (http.contains("code")) answer.code = int(http.get("code").get<double>());
-    if (http.contains("code") || http.contains("body")) {
-        answer.body = textAt(http, "body");
-        return answer;
-    }
+    std::string sealed = textAt(http, "sealed");
+    answer.body = sealed.empty() ? textAt(http, "body") : cipher::sealReply(sealed, kStartUpKey);
+    if (http.contains("code") || http.contains("body") || !sealed.empty()) return answer;
 
     for (auto& [name, section] : reply)
         if (section.is<std::string>() && section.get<std::string>() == "player") {
             section = player_.get(name);
             fill(section, request);
         }
-    picojson::value header{picojson::object()};
-    header.get<picojson::object>()["dataStatus"] = picojson::value("ok");
-    header.get<picojson::object>()["serverts"] = picojson::value(std::to_string(clock_()));
-    merge(header, reply["statusHeader"]);
-    reply["statusHeader"] = header;
+    auto& header = reply["statusHeader"];
+    if (!header.is<picojson::object>()) header = picojson::value(picojson::object());
+    header.get<picojson::object>().emplace("dataStatus", "ok");
+    header.get<picojson::object>().emplace("serverts", std::to_string(clock_()));
     answer.body = cipher::sealReply(file.serialize(), kStartUpKey);
     return answer;
 }

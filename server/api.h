@@ -5,7 +5,8 @@
 //
 //     "status": "player"              the section as the player has it (players/<name>/*.json)
 //     "player": {"status": {...}}     what the action changes in the player, merged in before the answer
-//     "http": {"code": 503, "body": "...", "delay": 2.5}    something else than a reply
+//     "http": {"code": 503, "body": "...", "delay": 2.5}    another answer than a reply; "sealed" in the
+//                                     place of "body" is enciphered as one
 //     "$now", "$now+3600"             as a text: the server's clock in seconds
 //     "$na"                           as a text: the request's field "na"
 //

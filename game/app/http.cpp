@@ -1,23 +1,11 @@
 #include "game/app/http.h"
 
-namespace {
-
-// Lives for the run of the program.
-template <class Server>
-Server* createServer(const std::string& base) {
-    auto* server = makeRef<Server>(base);
-    if (server) server->retain();
-    return server;
-}
-
-}  // namespace
-
 CAppApplicationServer* CAppApplicationServer::create(const std::string& base) {
-    return createServer<CAppApplicationServer>(base);
+    return makeRef<CAppApplicationServer>(base);
 }
 
 CAppResourceServer* CAppResourceServer::create(const std::string& base) {
-    return createServer<CAppResourceServer>(base);
+    return makeRef<CAppResourceServer>(base);
 }
 
 bool CAppHttp::init(const std::string& base) {

@@ -40,13 +40,13 @@ private:
     Completion completion_;
 };
 
-// The game's API.
+// The game's API; CNetworkManager holds it.
 class CAppApplicationServer : public CAppHttp, public TSingleton<CAppApplicationServer> {
 public:
     static CAppApplicationServer* create(const std::string& base);
 };
 
-// Downloads.
+// Downloads; CResourceManager holds it.
 class CAppResourceServer : public CAppHttp, public TSingleton<CAppResourceServer> {
 public:
     static CAppResourceServer* create(const std::string& base);

@@ -9,9 +9,10 @@ public:
     static T* Instance() { return mpInstance; }
 
 protected:
-    TSingleton() { mpInstance = static_cast<T*>(this); }
+    // The rest of the object is not built yet, which the sanitizer would complain about.
+    [[gnu::no_sanitize("vptr")]] TSingleton() { mpInstance = static_cast<T*>(this); }
     ~TSingleton() {
-        if (mpInstance == static_cast<T*>(this)) mpInstance = nullptr;
+        if (static_cast<TSingleton*>(mpInstance) == this) mpInstance = nullptr;
     }
     TSingleton(const TSingleton&) = delete;
     TSingleton& operator=(const TSingleton&) = delete;

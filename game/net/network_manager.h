@@ -7,6 +7,7 @@
 #include <functional>
 #include <string>
 
+#include "game/app/http.h"
 #include "game/app/singleton.h"
 #include "game/app/time.h"
 
@@ -54,6 +55,7 @@ private:
     void makeAID();
     void updateAID();
 
+    RefPtr<CAppApplicationServer> server_;
     nAction action_ = -1;
     bool waitBusy_ = false;
     std::function<void()> onDone_;

@@ -3,17 +3,21 @@
 
 #include <string>
 
+// 1.1.1, as the servers know it.
+constexpr int kAppVersion = 10101;
+
 struct tRequest {
-    std::string body;  // JSON, open at its end until it is enciphered
+    std::string body;  // JSON, open at its end until it is sealed
     std::string form;
 };
 
-// Requests of a device that has no account yet, or asks for one. Only they have no key of their own.
+// What a device sends that has no account yet, or asks for one: it is sealed with the key that all devices
+// share.
 bool IsStartUpAction(int action);
 
-// `actionId` tells the server whether it has seen the request before.
+// By `actionId` the server knows a request that it gets again.
 tRequest BuildRequest(int action, const std::string& actionId);
-// Enciphers the body into the form.
+// Enciphers the body and puts it into the form.
 void SealRequest(int action, tRequest* request);
 
 // The player's id as addresses carry it; empty before there is one.

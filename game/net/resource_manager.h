@@ -4,18 +4,18 @@
 
 #include <unordered_set>
 
-#include "engine/base/ref.h"
+#include "game/app/http.h"
 #include "game/app/singleton.h"
 #include "game/app/worker.h"
 #include "game/net/resource_download.h"
 
-class CResourceManager : public Ref, public TSingleton<CResourceManager> {
+class CResourceManager : public TSingleton<CResourceManager> {
 public:
     using ErrorCallback = ResourceDownload::ErrorCallback;
 
     static CResourceManager* create();
-    bool init();
-    ~CResourceManager() override;
+    CResourceManager();
+    ~CResourceManager();
 
     // Installs what is missing up to the version and then calls `onDone`. An interrupted download goes on
     // with the first version that is not complete. False, and no call, when there is nothing to do.
@@ -43,11 +43,11 @@ public:
 private:
     void End();
 
+    RefPtr<CAppResourceServer> server_;
     std::shared_ptr<ResourceDownload> download_;
     CAppThread worker_;
     std::function<void()> onDone_;
     ErrorCallback onError_;
     std::vector<std::string> excluded_;
-
     std::unordered_set<std::string> files_;
 };
