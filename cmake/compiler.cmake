@@ -21,6 +21,12 @@ if(VEXA_SANITIZE)
     add_link_options(-fsanitize=address,undefined)
 endif()
 
+# Links in half the time.
+find_program(LLD ld.lld)
+if(LLD)
+    add_link_options(-fuse-ld=lld)
+endif()
+
 find_program(CCACHE ccache)
 if(CCACHE)
     # Work trees beside each other share one cache: paths are stored relative to the source folder's parent.
