@@ -5,7 +5,10 @@ if(NOT CMAKE_BUILD_TYPE)
 endif()
 
 add_compile_options(-Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-field-initializers)
-set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
+# When it optimises, GCC 12 sees overflows inside std::string that aren't there. Without the last option it would
+# not inline inside our shared libraries.
+set(CMAKE_CXX_FLAGS_RELEASE
+    "-O2 -g1 -Wno-stringop-overflow -Wno-restrict -Wno-array-bounds -fno-semantic-interposition")
 
 # All targets must agree on these, since they share one precompiled header: SDL asks for the first one, the
 # libraries need the second.
