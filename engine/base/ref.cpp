@@ -17,8 +17,10 @@ Ref::~Ref() {
 
 void Ref::release() {
     if (--references_ > 0) return;
-    // What runs while it dies must not find it any more.
+    // What runs while it dies must not find it any more, and may hold it for a moment without ending it
+    // twice.
     if (alive_) *alive_ = false;
+    references_ = 1u << 31;
     delete this;
 }
 

@@ -12,7 +12,7 @@ namespace {
 
 struct RunningAction {
     RefPtr<Action> action;  // null once it has ended
-    uint64_t firstFrame;
+    uint64_t nextFrame;     // in which it may be stepped
     bool stepped = false;
 };
 
@@ -61,8 +61,9 @@ Node::~Node() {
     if (rare_) inner = std::move(rare_->inner);
     for (auto* list : {&children, &inner}) {
         for (auto& child : *list) {
-            if (child->running_) child->leave();
+            child->inner_ = false;
             child->setParent(nullptr);
+            child->leave();
         }
     }
 }
@@ -122,17 +123,20 @@ void Node::removeChild(Node* child, bool cleanup) {
 }
 
 void Node::dismiss(Node* child, Children& list, bool cleanup) {
-    RefPtr<Node> held(child);
-    if (child->running_) child->leave();
+    RefPtr<Node> self(this), held(child);  // the child's hooks may remove this one too
+    child->leave();
     if (cleanup) child->cleanup();
     auto place = std::find(list.begin(), list.end(), child);
     if (place == list.end()) return;  // its own hooks have taken it out
     list.erase(place);
     child->inner_ = false;
     child->setParent(nullptr);
+    child->updateDisplayedColor();
+    child->updateDisplayedOpacity();
 }
 
 void Node::removeAllChildren(bool cleanup) {
+    RefPtr<Node> self(this);
     Children leaving = children_;
     for (auto& child : leaving) removeChild(child.get(), cleanup);
 }
@@ -475,7 +479,9 @@ void Node::stepActions(float time) {
     uint64_t frame = Engine::get().getFrameNumber();
     for (size_t i = 0; i < rare_->actions.size(); ++i) {
         RefPtr<Action> action = rare_->actions[i].action;
-        if (!action || rare_->actions[i].firstFrame > frame) continue;
+        if (!action || rare_->actions[i].nextFrame > frame) continue;
+        // An action may move its node to another parent, where its turn in this frame would come again.
+        rare_->actions[i].nextFrame = frame + 1;
         bool first = !std::exchange(rare_->actions[i].stepped, true);
         action->step(first ? 0 : time);
         // The step may have stopped the action, or taken the node out of the scene.
@@ -509,6 +515,7 @@ void Node::stopAction(Action* action) {
 
 void Node::stopAllActions() {
     if (!rare_) return;
+    RefPtr<Node> self(this);
     for (size_t i = 0; i < rare_->actions.size(); ++i) stopAction(rare_->actions[i].action.get());
 }
 
@@ -567,17 +574,22 @@ void Node::leave() {
     onExit();
     Children inner = getInner(), children = children_;
     for (auto* list : {&inner, &children}) {
-        for (auto& child : *list) child->leave();
+        for (auto& child : *list) {
+            if (child->parent_ == this) child->leave();
+        }
     }
 }
 
 void Node::cleanup() {
+    RefPtr<Node> self(this);
     stopAllActions();
     unscheduleUpdate();
     unscheduleAll();
     Children inner = getInner(), children = children_;
     for (auto* list : {&inner, &children}) {
-        for (auto& child : *list) child->cleanup();
+        for (auto& child : *list) {
+            if (child->parent_ == this) child->cleanup();
+        }
     }
 }
 

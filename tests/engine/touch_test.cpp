@@ -110,6 +110,24 @@ TEST_F(Touches, SwitchedOffDeliveryLetsOnlyCancelsThrough) {
     EXPECT_EQ(touch(TouchPhase::Ended, 1), "") << "it never began";
 }
 
+TEST_F(Touches, OneFingerAtATimeBesideMadeUpTouches) {
+    add("button");
+    auto finger = [&](TouchPhase phase, int id) {
+        log.clear();
+        dispatcher.touchInView(phase, id, {});
+        return log;
+    };
+    dispatcher.setTouchLimit(1);
+    EXPECT_EQ(finger(TouchPhase::Began, 0), "button ");
+    EXPECT_EQ(finger(TouchPhase::Began, 1), "");
+    EXPECT_EQ(touch(TouchPhase::Began, 0), "button ");
+    EXPECT_EQ(finger(TouchPhase::Ended, 1), "");
+    EXPECT_EQ(finger(TouchPhase::Ended, 0), "button:ended ");
+    EXPECT_EQ(touch(TouchPhase::Ended, 0), "button:ended ");
+    dispatcher.setTouchLimit(0);
+    EXPECT_EQ(finger(TouchPhase::Began, 0) + finger(TouchPhase::Began, 1), "button button ");
+}
+
 TEST_F(Touches, ALayerHearsThroughItsOwnFunctions) {
     struct Listening : Layer {
         bool onTouchBegan(Touch* touch, Event*) override {
