@@ -1,5 +1,7 @@
 #include "game/app/zip.h"
 
+#include <zlib.h>
+
 #include "engine/platform/files.h"
 #include "engine/platform/zip.h"
 
@@ -29,4 +31,22 @@ bool CAppZip::UnzipFileToDir(const std::string& archivePath, const std::string& 
         if (!files::createFolder(path.substr(0, path.rfind('/')))) return false;
         return name.ends_with('/') || (read(data) && files::writeAtomically(path, data.data(), data.size()));
     });
+}
+
+CAppTool::Data CAppZip::getFileDataFromZip(const std::string& archivePath, const std::string& entry,
+                                           uint32_t* size) {
+    return CAppTool::getFileDataFromZip(archivePath, entry, size);
+}
+
+std::vector<std::string> CAppZip::getFileListFromZip(const std::string& archivePath) {
+    return zip::listEntries(archivePath);
+}
+
+CAppTool::Data CAppZip::compressDataZip(const void* data, uint32_t size, uint32_t* compressedSize) {
+    constexpr int kLevel = 4;
+    uLongf length = compressBound(size);
+    CAppTool::Data compressed(new unsigned char[length]);
+    bool done = compress2(compressed.get(), &length, static_cast<const Bytef*>(data), size, kLevel) == Z_OK;
+    *compressedSize = done ? length : 0;
+    return done ? std::move(compressed) : nullptr;
 }

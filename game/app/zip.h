@@ -3,6 +3,9 @@
 
 #include <functional>
 #include <string>
+#include <vector>
+
+#include "game/app/files.h"
 
 namespace CAppZip {
 
@@ -11,5 +14,12 @@ namespace CAppZip {
 // in which case nothing is unpacked at all. Every file is either the old one or the whole new one.
 bool UnzipFileToDir(const std::string& archivePath, const std::string& folder,
                     const std::function<bool(const std::string& name)>& filter = nullptr);
+
+// Single entries, and their names.
+CAppTool::Data getFileDataFromZip(const std::string& archivePath, const std::string& entry, uint32_t* size);
+std::vector<std::string> getFileListFromZip(const std::string& archivePath);
+
+// Compresses bytes, without an archive around them. Null and size 0 when it fails.
+CAppTool::Data compressDataZip(const void* data, uint32_t size, uint32_t* compressedSize);
 
 }  // namespace CAppZip

@@ -1,5 +1,7 @@
 #include "game/app/zip.h"
 
+#include <zlib.h>
+
 #include "tests/support/archive.h"
 #include "tests/support/test_folder.h"
 
@@ -31,6 +33,18 @@ TEST(Zip, PacksUnfoldInsideTheirFolderOrNotAtAll) {
     EXPECT_FALSE(CAppZip::UnzipFileToDir(folder.write("broken.zip", bytes), target));
     EXPECT_EQ(folder.read("storage/a.json.e"), "old");
     EXPECT_FALSE(CAppZip::UnzipFileToDir(folder.path() + "none.zip", target));
+}
+
+TEST(Zip, CompressedBytesComeBack) {
+    const std::string text(5000, 'x');
+    uint32_t size = 0;
+    auto compressed = CAppZip::compressDataZip(text.data(), text.size(), &size);
+    ASSERT_TRUE(compressed);
+    EXPECT_LT(size, 100u);
+    std::string back(text.size(), 0);
+    uLongf length = back.size();
+    uncompress(reinterpret_cast<Bytef*>(back.data()), &length, compressed.get(), size);
+    EXPECT_EQ(back, text);
 }
 
 }  // namespace
