@@ -37,6 +37,7 @@ void Json::ForEachMember(const std::function<void(const std::string&, Json)>& vi
 }
 
 bool Json::IsObject() const { return As<picojson::object>(value_); }
+bool Json::IsText() const { return As<std::string>(value_); }
 
 int Json::Int(int otherwise) const {
     auto number = As<double>(value_);

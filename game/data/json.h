@@ -22,6 +22,7 @@ public:
     // Whether there is a value at all.
     explicit operator bool() const { return value_ != nullptr; }
     bool IsObject() const;
+    bool IsText() const;
     int Int(int otherwise = 0) const;            // a number, its fraction cut off
     uint32_t U32(uint32_t otherwise = 0) const;  // a text of decimal digits, as all unsigned numbers travel
     uint64_t U64(uint64_t otherwise = 0) const;  // likewise

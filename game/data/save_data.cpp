@@ -3,6 +3,7 @@
 #include "game/app/dates.h"
 #include "game/app/files.h"
 #include "game/app/numbers.h"
+#include "game/app/platform/friend_invitation.h"
 #include "game/data/item_param.h"
 #include "game/data/secret.h"
 #include "game/data/user/chara.h"
@@ -145,6 +146,16 @@ void tSaveData::ResetTwitterToken() {
     memset(record_.twitterToken, 0, 64);
     memset(record_.twitterSecret, 0, 64);
     Changed();
+}
+
+void tSaveData::SetupTwitterCallback() {
+    using namespace CFriendinvitation;
+    TwitterSaveAccessTokenCallback = [](const std::string& token) { Instance().SetTwitterToken(token); };
+    TwitterSaveAccessTokenSecretCallback = [](const std::string& secret) {
+        Instance().SetTwitterTokenSecret(secret);
+    };
+    TwitterLoadAccessTokenCallback = [] { return Instance().GetTwitterToken(); };
+    TwitterLoadAccessTokenSecretCallback = [] { return Instance().GetTwitterTokenSecret(); };
 }
 
 namespace {

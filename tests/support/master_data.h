@@ -7,6 +7,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <fstream>
 
 #include "engine/platform/files.h"
 #include "game/data/resource_data.h"
@@ -20,7 +21,9 @@ public:
     void load(const std::string& tables) {
         std::string folder = testing::TempDir() + "tables.XXXXXX";
         if (!mkdtemp(folder.data())) ADD_FAILURE() << "no folder " << folder;
-        EXPECT_EQ(makeTables({{"test", tables}}, folder), "");
+        MadeTables made = makeTables({{"test", tables}});
+        EXPECT_EQ(made.complaints, "");
+        for (auto& [name, bytes] : made.files) std::ofstream(folder + "/" + name, std::ios::binary) << bytes;
         store_.Refresh(folder + "/");
         files::removeFolder(folder);
     }

@@ -11,6 +11,7 @@ const Form kForms[] = {
     {".pictures", makePictures},   {".sheet", makeSheet},     {".font", makeFont},
     {".creature", makeCreature},   {".motions", [](Job&) {}},  // creatures take them in
     {".particles", makeParticles}, {".sounds", makeSounds},   {".tune", makeTune},
+    {".records", makeRecords},     {"all.tables", makeAllTables},
 };
 
 void copy(Job& job) { job.write(job.getName(), job.getText()); }

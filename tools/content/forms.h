@@ -10,6 +10,8 @@ void makeCreature(Job& job);
 void makeParticles(Job& job);
 void makeSounds(Job& job);
 void makeTune(Job& job);
+void makeRecords(Job& job);
+void makeAllTables(Job& job);
 
 using Maker = void (*)(Job&);
 // By the ending of the source's name. Files of any other ending are copied.

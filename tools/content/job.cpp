@@ -56,9 +56,12 @@ const std::string& Library::read(const std::string& name) const {
 }
 
 std::string Library::fingerprint(const std::string& name) const {
-    size_t hash = name == "characters" ? std::hash<std::u32string>()(characters_)
-                                       : std::hash<std::string>()(read(name));
-    return std::to_string(hash);
+    if (name == "characters") return std::to_string(std::hash<std::u32string>()(characters_));
+    std::string text = read(name);
+    if (name[0] == '*')
+        for (auto& other : getNames())
+            if (other.ends_with(name.substr(1))) text += other + "\n";
+    return std::to_string(std::hash<std::string>()(text));
 }
 
 const std::string& Job::read(const std::string& name) {
@@ -69,6 +72,13 @@ const std::string& Job::read(const std::string& name) {
 const std::u32string& Job::getCharacters() {
     used_["characters"] = library_.fingerprint("characters");
     return library_.getCharacters();
+}
+
+std::vector<std::string> Job::find(const std::string& ending) {
+    used_["*" + ending] = library_.fingerprint("*" + ending);
+    std::vector<std::string> names = library_.getNames();
+    std::erase_if(names, [&](auto& name) { return !name.ends_with(ending); });
+    return names;
 }
 
 void Job::write(const std::string& name, std::string_view bytes) {

@@ -18,7 +18,7 @@ public:
     const std::string& read(const std::string& name) const;  // empty for none
     // Every character of the texts, sorted.
     const std::u32string& getCharacters() const { return characters_; }
-    // Changes with the file, or with the characters for the name "characters".
+    // Changes with the file; for the name "characters" with those, for "*.x" with the list of such files.
     std::string fingerprint(const std::string& name) const;
 
 private:
@@ -43,6 +43,8 @@ public:
     // Another source, by its name.
     const std::string& read(const std::string& name);
     const std::u32string& getCharacters();
+    // The names of all sources with an ending, as in ".records".
+    std::vector<std::string> find(const std::string& ending);
 
     // Names count from the content folder.
     void write(const std::string& name, std::string_view bytes);

@@ -6,7 +6,7 @@
 #include <rapidjson/writer.h>
 
 #include <climits>
-#include <fstream>
+#include <sstream>
 
 #include "tools/table_maker/record_image_writer.h"
 
@@ -65,6 +65,24 @@ std::string misfit(const FieldDescription& field, const Value& value) {
     return "";
 }
 
+// Turns "0:5 100:10" into the numbers that lie on straight lines between these points.
+void drawCurve(const FieldDescription& field, Value& value, rapidjson::MemoryPoolAllocator<>& allocator) {
+    std::istringstream text(value.GetString());
+    std::vector<std::pair<unsigned, double>> points;
+    unsigned place;
+    char colon;
+    for (double height; text >> place >> colon >> height;) points.emplace_back(place, height);
+    if (points.empty()) return;
+    value.SetArray();
+    for (size_t next = 0, i = 0; i <= points.back().first && i < field.count; ++i) {
+        while (next + 1 < points.size() && points[next].first < i) ++next;
+        auto [begin, from] = points[next ? next - 1 : 0];
+        auto [end, to] = points[next];
+        double share = i <= begin || begin == end ? 0 : double(i - begin) / (end - begin);
+        value.PushBack(from + (to - from) * share, allocator);
+    }
+}
+
 std::string writeJson(const std::vector<Value>& records) {
     std::string text = "{\"records\":[";
     for (auto& record : records) {
@@ -100,17 +118,20 @@ public:
         }
     }
 
-    void write(const std::string& folder) const {
-        for (int i = 0; i < RecordTypes::kCount; ++i) {
+    MadeTables finish() const {
+        MadeTables made;
+        made.complaints = complaints_;
+        for (int i = 0; i < RecordTypes::kCount && complaints_.empty(); ++i) {
             auto& table = TableDescription::Get(i);
-            bool isJson = table.form == TableForm::Json;
-            std::ofstream file(folder + "/" + table.name + (isJson ? ".json" : ".xtb"), std::ios::binary);
+            auto& records = tables_[i].records;
             // Every other image has the other byte order, so that the game never forgets how to read it.
-            file << (isJson ? writeJson(tables_[i].records) : writeImage(table, tables_[i].records, i % 2));
+            if (table.form == TableForm::Json)
+                made.files[table.name + ".json"] = writeJson(records);
+            else
+                made.files[table.name + ".xtb"] = writeImage(table, records, i % 2);
         }
+        return made;
     }
-
-    const std::string& complaints() const { return complaints_; }
 
 private:
     struct MadeTable {
@@ -145,6 +166,12 @@ private:
                 if (!whole.HasMember(member.name))
                     whole.AddMember(Value(member.name, allocator_), Value(member.value, allocator_),
                                     allocator_);
+            for (auto& field : TableDescription::Get(i).fields) {
+                auto curve = whole.FindMember(field.key.c_str());
+                if (field.type == FieldType::Float && field.count && curve != whole.MemberEnd() &&
+                    curve->value.IsString())
+                    drawCurve(field, curve->value, allocator_);
+            }
             std::string wrong = misfit(TableDescription::Get(i).fields, whole);
             if (!wrong.empty()) complain(place, wrong);
             tables_[i].records.push_back(std::move(whole));
@@ -162,9 +189,8 @@ private:
 
 }  // namespace
 
-std::string makeTables(const std::vector<TableSource>& sources, const std::string& folder) {
+MadeTables makeTables(const std::vector<TableSource>& sources) {
     Maker maker;
     for (auto& source : sources) maker.read(source);
-    if (maker.complaints().empty()) maker.write(folder);
-    return maker.complaints();
+    return maker.finish();
 }

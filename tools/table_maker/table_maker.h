@@ -7,11 +7,13 @@
 //             "cha0001": {"Name": "Pubu", "Hp": 120},
 //         },
 //         "const_list": {"recoverAP": 300},           // short for {"recoverAP": {"Value": 300}}
+//         "curve_list": {"cv_steps": {"Curve": "0:0 50:10 100:100"}},  // straight lines between these points
 //     }
 //
 // The members are those of the table's description in game/data/tables.
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -19,6 +21,8 @@ struct TableSource {
     std::string name, text;
 };
 
-// Writes all tables into a folder, also the empty ones. Answers what is wrong with the sources, a line each;
-// then nothing is written.
-std::string makeTables(const std::vector<TableSource>& sources, const std::string& folder);
+struct MadeTables {
+    std::map<std::string, std::string> files;  // every table, also the empty ones, by its name
+    std::string complaints;  // what is wrong with the sources, a line each; then there are no files
+};
+MadeTables makeTables(const std::vector<TableSource>& sources);
