@@ -1,10 +1,7 @@
 #include "game/data/picture.h"
 
 #include "game/data/text_format.h"
-
-namespace CFileUtilEx {
-bool IsFileExist(const char* name);  // game/net
-}
+#include "game/net/file_util.h"
 
 std::string PictureOr(const std::string& path, const char* standIn) {
     return CFileUtilEx::IsFileExist(path.c_str()) ? path : standIn;

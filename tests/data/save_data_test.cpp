@@ -99,6 +99,12 @@ TEST(SaveData, KnowsFriendsAndInvitations) {
     EXPECT_EQ(data.GetPossibleTwitterInvite(), 0);
     EXPECT_TRUE(data.IsTwitterInviteFinished(10));
     EXPECT_FALSE(data.IsTwitterInviteFinished(11));
+    constexpr Time kNoon = 1768478400;
+    data.TwitterInviteTime(kNoon);
+    EXPECT_EQ(data.GetPossibleTwitterInvite(), 10) << "a new day";
+    data.TwitterInviteAdd(1);
+    data.TwitterInviteTime(kNoon + 3600);
+    EXPECT_EQ(data.GetPossibleTwitterInvite(), 9);
 }
 
 TEST(SaveData, SecretsAreNeverReadableInTheFile) {
@@ -118,6 +124,16 @@ TEST(SaveData, SecretsAreNeverReadableInTheFile) {
     EXPECT_EQ(save.Data().GetTwitterTokenSecret(), std::string(63, 's'));
     save.Data().ResetTwitterToken();
     EXPECT_EQ(save.Data().GetTwitterToken() + save.Data().GetTwitterTokenSecret(), "");
+}
+
+TEST(SaveData, TheAgeOfABuyerIsAskedEachMonth) {
+    CSaveData save;
+    device_clock::stopAt(1768478400);  // in January
+    EXPECT_TRUE(save.Data().IsRecheckGemAge());
+    save.Data().SetGemAge(2);
+    EXPECT_FALSE(save.Data().IsRecheckGemAge());
+    device_clock::stopAt(1768478400 + 17 * 86400);
+    EXPECT_TRUE(save.Data().IsRecheckGemAge());
 }
 
 }  // namespace

@@ -8,10 +8,10 @@ struct Form {
 };
 
 const Form kForms[] = {
-    {".pictures", makePictures},   {".sheet", makeSheet},     {".font", makeFont},
+    {".pictures", makePictures},   {".sheet", makeSheet},      {".font", makeFont},
     {".creature", makeCreature},   {".motions", [](Job&) {}},  // creatures take them in
-    {".particles", makeParticles}, {".sounds", makeSounds},   {".tune", makeTune},
-    {".records", makeRecords},     {"all.tables", makeAllTables},
+    {".particles", makeParticles}, {".sounds", makeSounds},    {".tune", makeTune},
+    {".records", [](Job&) {}},     {"all.tables", makeTables},  // which takes in all records
 };
 
 void copy(Job& job) { job.write(job.getName(), job.getText()); }

@@ -10,8 +10,7 @@ void makeCreature(Job& job);
 void makeParticles(Job& job);
 void makeSounds(Job& job);
 void makeTune(Job& job);
-void makeRecords(Job& job);
-void makeAllTables(Job& job);
+void makeTables(Job& job);
 
 using Maker = void (*)(Job&);
 // By the ending of the source's name. Files of any other ending are copied.

@@ -3,10 +3,7 @@
 #include "tools/content/forms.h"
 #include "tools/table_maker/table_maker.h"
 
-// What one source says of a table is only a part of it.
-void makeRecords(Job&) {}
-
-void makeAllTables(Job& job) {
+void makeTables(Job& job) {
     std::vector<TableSource> sources;
     for (const std::string& name : job.find(".records")) sources.push_back({name, job.read(name)});
     MadeTables made = makeTables(sources);
