@@ -8,6 +8,7 @@
 #include "engine/platform/application.h"
 #include "engine/render/gl.h"
 #include "engine/scene/engine.h"
+#include "engine/ui/edit_box.h"
 
 namespace {
 
@@ -57,6 +58,13 @@ Key keyFrom(SDL_Keycode code) {
         default:
             return Key::Other;
     }
+}
+
+// While the player types, keys belong to the text alone.
+void releaseKey(SDL_Keycode symbol) {
+    EditBox* box = EditBox::getOpen();
+    if (!box) return EventDispatcher::get().keyReleased(keyFrom(symbol));
+    if (symbol == SDLK_RETURN || symbol == SDLK_KP_ENTER || keyFrom(symbol) == Key::Back) box->close();
 }
 
 }  // namespace
@@ -160,9 +168,19 @@ void Window::takeEvent(const SDL_Event& event) {
             fingers_[number - 1] = -1;
             break;
         }
+        case SDL_TEXTINPUT:
+            Engine::get().post([text = std::string(event.text.text)] {
+                if (EditBox* box = EditBox::getOpen()) box->type(text);
+            });
+            break;
+        case SDL_KEYDOWN:
+            if (event.key.keysym.sym != SDLK_BACKSPACE) break;
+            Engine::get().post([] {
+                if (EditBox* box = EditBox::getOpen()) box->deleteBackward();
+            });
+            break;
         case SDL_KEYUP:
-            Engine::get().post(
-                [key = keyFrom(event.key.keysym.sym)] { EventDispatcher::get().keyReleased(key); });
+            Engine::get().post([symbol = event.key.keysym.sym] { releaseKey(symbol); });
             break;
         case SDL_WINDOWEVENT:
             if (!application) break;

@@ -3,10 +3,41 @@
 #include <algorithm>
 
 #include "engine/base/utf8.h"
+#include "engine/scene/engine.h"
+#include "engine/scene/scene.h"
 
 namespace {
+
 EditBox* openBox = nullptr;
-}
+
+// The keyboard lies over the game: a touch anywhere only puts it away.
+class Shield : public Node {
+public:
+    static void raise() {
+        Node* scene = Engine::get().getScene();
+        if (!scene) return;
+        auto* shield = makeRef<Shield>();
+        shield->setGlobalZOrder(1e9f);
+        auto* listener = TouchListener::create();
+        listener->setSwallowTouches(true);
+        listener->onBegan = [](Touch*, Event*) {
+            if (openBox) openBox->close();
+            return true;
+        };
+        shield->addListener(listener);
+        scene->addChild(shield);
+        current = shield;
+    }
+    static void lower() {
+        if (current) current->removeFromParent();
+        current = {};
+    }
+
+private:
+    static inline WeakPtr<Shield> current;
+};
+
+}  // namespace
 
 EditBox* EditBox::create(Size size, const std::string& background, PictureSource source) {
     return makeRef<EditBox>(size, background, source);
@@ -37,6 +68,7 @@ void EditBox::open() {
     RefPtr<EditBox> held(this);
     if (openBox) openBox->close();
     openBox = this;
+    Shield::raise();
     showText();
     if (delegate_) delegate_->editBoxEditingDidBegin(this);
 }
@@ -45,14 +77,17 @@ void EditBox::close() {
     if (!isOpen()) return;
     RefPtr<EditBox> held(this);
     openBox = nullptr;
+    Shield::lower();
     showText();
     if (delegate_) delegate_->editBoxEditingDidEnd(this);
     if (delegate_) delegate_->editBoxReturn(this);
 }
 
 void EditBox::onExit() {
+    if (!isOpen()) return;
     // Its screen is going: nobody is told.
-    if (isOpen()) openBox = nullptr;
+    openBox = nullptr;
+    Shield::lower();
 }
 
 void EditBox::sendClick() {

@@ -1,5 +1,6 @@
 #include "engine/ui/edit_box.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include "engine/input/event_dispatcher.h"
@@ -51,6 +52,39 @@ TEST_F(EditBoxes, OneKeyboardServesOneBox) {
     EXPECT_EQ(log, "begin \"12\" end return begin ");
     second->removeFromParent();
     EXPECT_EQ(EditBox::getOpen(), nullptr);
+}
+
+TEST_F(EditBoxes, TheWindowsKeysTypeUntilReturnOrATouchElsewhere) {
+    EditBox* box = add();
+    auto press = [](SDL_Keycode key) {
+        for (Uint32 type : {SDL_KEYDOWN, SDL_KEYUP}) {
+            SDL_Event event{};
+            event.type = type;
+            event.key.keysym.sym = key;
+            SDL_PushEvent(&event);
+        }
+    };
+    auto passFrame = [] {
+        View::get()->pollEvents();
+        Engine::get().advance();
+    };
+    box->open();
+    SDL_Event event{};
+    event.type = SDL_TEXTINPUT;
+    std::strcpy(event.text.text, "星a");
+    SDL_PushEvent(&event);
+    press(SDLK_BACKSPACE);
+    press(SDLK_RETURN);
+    press(SDLK_BACKSPACE);
+    passFrame();
+    EXPECT_EQ(log, "begin \"星a\" \"星\" end return ");
+
+    bool tapped = false;
+    box->setClickFunction([&](Widget*) { tapped = true; });
+    box->open();
+    for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
+        EventDispatcher::get().touch(phase, 0, {320, 568});
+    EXPECT_FALSE(box->isOpen() || tapped);
 }
 
 TEST_F(EditBoxes, ShowsItsTextInsideItsEdges) {

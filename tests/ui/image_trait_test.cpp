@@ -1,0 +1,60 @@
+#include "game/ui/image_trait.h"
+
+#include "game/data/user/chara.h"
+#include "tests/ui/ui_test.h"
+
+namespace {
+
+struct Images : UiTest {
+    Widget* root = show(R"({"panel": "root", "children": [{"image": "img"}]})");
+    ImageView* image = CAppUIUtil::GetImage(root, "img");
+
+    void waitForPicture(const std::string& name) {
+        for (int i = 0; i < 500 && image->getPictureName() != name; ++i) {
+            Engine::get().advance();
+            usleep(1000);
+        }
+        EXPECT_EQ(image->getPictureName(), name);
+    }
+};
+
+TEST_F(Images, ANewRequestOvertakesTheOldOne) {
+    using Request = CAsyncLoadTextureWidget::tDataSet;
+    std::string log;
+    auto request = [&](const char* path) {
+        return Request{.path = path, .waitPath = "UI/w4.png", .done = [&log](Texture2D* texture) {
+                           log += texture ? "loaded " : "given up ";
+                       }};
+    };
+    auto* loader = CAsyncLoadTextureWidget::create();
+    loader->SetData(request("UI/marker.png"));
+    EXPECT_EQ(log, "") << "it waits for an image view";
+    image->addChild(loader);
+    EXPECT_EQ(image->getPictureName(), "UI/w4.png");
+    loader->SetData(request("UI/font_01.png"));
+    EXPECT_EQ(log, "given up ");
+    waitForPicture("UI/font_01.png");
+    EXPECT_EQ(log, "given up loaded ");
+    TextureCache::get().remove("UI/marker.png");
+    loader->SetData(request("UI/marker.png"));
+    loader->removeFromParent();
+    EXPECT_EQ(log, "given up loaded given up ");
+}
+
+TEST_F(Images, OneLoaderServesAnImageForGood) {
+    CImageTrait::SetData(root, "img", "UI/marker.png", "UI/w4.png");
+    CImageTrait::SetData(root, "img", "UI/font_01.png", "UI/w4.png");
+    EXPECT_EQ(image->getChildrenCount(), 1u);
+    waitForPicture("UI/font_01.png");
+    CImageTrait::SetData(root, "img", tUserCharaOne{});  // another kind of picture
+    EXPECT_EQ(image->getChildrenCount(), 1u);
+    EXPECT_EQ(CImageTrait::SetData(root, "nowhere", "UI/w4.png"), nullptr);
+    image->removeAllChildren();
+    CImageTrait::SetData(root, "img", "UI/marker.png", "UI/w4.png");
+    waitForPicture("UI/marker.png");
+    CImageTrait::SetData(root, "img", "UI/w4.png");
+    scene->removeAllChildren();  // with a picture on its way
+    pass(0.1f);
+}
+
+}  // namespace
