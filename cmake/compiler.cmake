@@ -4,7 +4,7 @@ if(NOT CMAKE_BUILD_TYPE)
     set(CMAKE_BUILD_TYPE Release)
 endif()
 
-add_compile_options(-Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-field-initializers)
+add_compile_options(-Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers)
 # When it optimises, GCC 12 sees overflows inside std::string that aren't there. Without the last option it would
 # not inline inside our shared libraries.
 set(CMAKE_CXX_FLAGS_RELEASE
@@ -16,6 +16,8 @@ add_compile_definitions(_REENTRANT)
 add_compile_options(-fPIC)
 
 if(VEXA_SANITIZE)
+    # Here alone warnings are errors: an optimiser warns of faults that aren't there.
+    add_compile_options(-Werror)
     # Compiling costs more than running the tests, so nothing is optimised, and the checks that stand at every member
     # access are off: they double the size of everything, and a null pointer ends in a report anyway.
     set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1 -fno-omit-frame-pointer")

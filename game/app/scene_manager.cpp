@@ -90,18 +90,20 @@ void CSceneManager::Defer(Change change) {
 
 void CSceneManager::Leave(const char* popTo, bool endFirst, bool clearReleases, Change change) {
     BlockTouches(true);
-    Change goOn = [change = std::move(change)] { mpInstance->Defer(change); };
     if (clearReleases) {
         releases_.clear();
         afterReleases_ = nullptr;
     } else {
         CollectReleases(popTo);
-        if (!releases_.empty()) {
-            afterReleases_ = std::move(goOn);
-            goOn = [] { CAppCall::RegistOnce([] { _State("release_auto", nullptr, kPush); }); };
-        }
     }
     RefPtr<CSceneBase> top = Top();
+    if (releases_.empty() && !endFirst) return Defer(std::move(change));
+
+    Change goOn = [change = std::move(change)] { mpInstance->Defer(change); };
+    if (!releases_.empty()) {
+        afterReleases_ = std::move(goOn);
+        goOn = [] { CAppCall::RegistOnce([] { _State("release_auto", nullptr, kPush); }); };
+    }
     if (!(endFirst && top && top->EndDelegate(goOn))) goOn();
 }
 

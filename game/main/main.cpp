@@ -2,6 +2,7 @@
 #include <iostream>
 
 #include "engine/base/missing.h"
+#include "engine/platform/window.h"
 #include "game/app/launch.h"
 #include "game/app/scene_factory.h"
 #include "game/main/show.h"
@@ -17,7 +18,11 @@ What --show understands, one step after the other:
 )";
 
 int run(const std::vector<std::string>& words) {
-    if (words.empty()) return CAppLauncher().run();
+    if (words.empty()) {
+        if (!Window::hasDisplay())
+            std::cerr << "There is no display. ./run --show menu_home saves a picture.\n";
+        return CAppLauncher().run();
+    }
     if (words[0] == "--help") {
         std::cout << kHelp << helpForShow();
         return 0;
