@@ -1,6 +1,7 @@
 #include "engine/render/renderer.h"
 
 #include <GLES2/gl2.h>
+#include <GLES2/gl2ext.h>
 
 #include <cmath>
 #include <cstddef>
@@ -105,6 +106,37 @@ void Renderer::drawNow(Node& node, const Mat4& transform) {
     node.visit(this, transform, Node::kMoved);
     flush();
     impl_->list = std::move(outer);
+}
+
+Bitmap Renderer::drawPicture(Node& node, int width, int height) {
+    if (!impl_->hasContext || width <= 0 || height <= 0) return {};
+    GLuint buffers[2] = {};  // colour, stencil
+    GLuint target = 0;
+    glGenRenderbuffers(2, buffers);
+    glGenFramebuffers(1, &target);
+    glBindFramebuffer(GL_FRAMEBUFFER, target);
+    const GLenum kinds[][2] = {{GL_COLOR_ATTACHMENT0, GL_RGBA8_OES},
+                               {GL_STENCIL_ATTACHMENT, GL_STENCIL_INDEX8}};
+    for (int i = 0; i < 2; ++i) {
+        glBindRenderbuffer(GL_RENDERBUFFER, buffers[i]);
+        glRenderbufferStorage(GL_RENDERBUFFER, kinds[i][1], width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, kinds[i][0], GL_RENDERBUFFER, buffers[i]);
+    }
+    Bitmap result;
+    if (glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE) {
+        Viewport screen = impl_->viewport;
+        Size size{static_cast<float>(width), static_cast<float>(height)};
+        setViewport({size, {{}, size}, size});
+        glClearColor(0, 0, 0, 0);
+        glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+        drawNow(node);
+        result = readPixels();
+        setViewport(screen);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glDeleteFramebuffers(1, &target);
+    glDeleteRenderbuffers(2, buffers);
+    return result;
 }
 
 void Renderer::drawQuads(float globalZ, const Material& material, std::span<const Vertex> vertices) {

@@ -55,6 +55,8 @@ public:
     void drawFrame(Node& scene);
     // Draws one node that has no parent, at once, over what is there.
     void drawNow(Node& node, const Mat4& transform = {});
+    // Draws one node without a parent into a picture of its own, at once. Empty without a context.
+    Bitmap drawPicture(Node& node, int width, int height);
 
     // Four vertices a quad: lower left, lower right, upper left, upper right.
     void drawQuads(float globalZ, const Material& material, std::span<const Vertex> vertices);

@@ -1,4 +1,5 @@
 // What is drawn, looked at point by point.
+#include "engine/render/clipping_node.h"
 #include "engine/render/program.h"
 #include "engine/render/sprite.h"
 #include "tests/support/screen.h"
@@ -64,6 +65,81 @@ TEST_F(PictureTest, SpritesStandUpright) {
         EXPECT_EQ(quarters(), test.seen);
         scene->removeAllChildren();
     }
+}
+
+// Colours over the whole of (100, 100) to (120, 120).
+Sprite* createSquare(Color3 color, int side = 20) {
+    Bitmap white = Bitmap::create(side, side);
+    std::ranges::fill(white.pixels, 255);
+    Sprite* sprite = Sprite::createWithTexture(Texture2D::create(std::move(white)));
+    sprite->setColor(color);
+    sprite->setPosition(110, 110);
+    return sprite;
+}
+
+TEST_F(PictureTest, StencilsCutAndNest) {
+    // The outer one shows the left half, the inner one the lower half of that.
+    Sprite* left = createSquare(Color3::kWhite);
+    left->setPosition(100, 110);
+    Sprite* low = createSquare(Color3::kWhite);
+    low->setPosition(110, 100);
+    ClippingNode* outer = ClippingNode::create(left);
+    ClippingNode* inner = ClippingNode::create(low);
+    outer->addChild(createSquare(Color3::kRed));
+    outer->addChild(inner);
+    inner->addChild(createSquare(Color3::kGreen));
+    // Global z counts inside the stencil only.
+    inner->getChildren()[0]->setGlobalZOrder(5);
+    scene->addChild(outer);
+    showFrame();
+    EXPECT_EQ(quarters(), (std::vector{kRed, kBlack, kGreen, kBlack}));
+
+    left->setOpacity(100);
+    outer->setAlphaThreshold(0.5f);
+    showFrame();
+    EXPECT_EQ(quarters(), (std::vector{kBlack, kBlack, kBlack, kBlack}));
+}
+
+TEST_F(PictureTest, GlobalZComesBeforeTheTree) {
+    Sprite* low = createSquare(Color3::kRed);
+    Sprite* high = createSquare(Color3::kGreen);
+    scene->addChild(high);
+    scene->addChild(low);
+    high->setGlobalZOrder(1);
+    showFrame();
+    EXPECT_EQ(at(110, 110), kGreen);
+}
+
+TEST_F(PictureTest, ALostContextIsNotSeen) {
+    Sprite* sprite = Sprite::createWithTexture(createQuarters());
+    sprite->setPosition(110, 110);
+    const char* invert = R"(
+        precision mediump float;
+        varying vec2 v_texCoord;
+        uniform sampler2D u_picture;
+        uniform float u_strength;
+        void main() { gl_FragColor = vec4(vec3(u_strength) - texture2D(u_picture, v_texCoord).rgb, 1.0); })";
+    auto* state = ProgramState::create(Program::create(ProgramCache::pictureVertexText(), invert));
+    state->setFloat("u_strength", 1);
+    sprite->setProgramState(state);
+    scene->addChild(sprite);
+    for (int context = 0; context < 2; ++context) {
+        showFrame();
+        EXPECT_EQ(quarters(),
+                  (std::vector<Color4>{{0, 255, 255, 255}, {255, 0, 255, 255}, {255, 255, 0, 255}, kBlack}));
+        ASSERT_TRUE(View::get()->renewContext());
+    }
+}
+
+TEST_F(PictureTest, ANodeBecomesAPicture) {
+    Sprite* sprite = Sprite::createWithTexture(createQuarters());
+    sprite->setAnchorPoint({0, 0});
+    sprite->setScale(2);
+    Bitmap bitmap = Engine::get().getRenderer()->drawPicture(*sprite, 50, 40);
+    EXPECT_EQ(bitmap.width, 50);
+    EXPECT_EQ(bitmap.at(5, 5), kRed);
+    EXPECT_EQ(bitmap.at(35, 35), kWhite);
+    EXPECT_EQ(bitmap.at(45, 5), Color4(0, 0, 0, 0));
 }
 
 }  // namespace
