@@ -14,6 +14,9 @@ set(CMAKE_CXX_FLAGS_RELEASE
 # libraries need the second.
 add_compile_definitions(_REENTRANT)
 add_compile_options(-fPIC)
+# Nobody replaces our functions from outside, so calls inside a library may be direct ones.
+add_compile_options(-fno-semantic-interposition)
+add_link_options(-Wl,-Bsymbolic-functions)
 
 if(VEXA_SANITIZE)
     # Here alone warnings are errors: an optimiser warns of faults that aren't there.

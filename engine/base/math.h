@@ -76,6 +76,8 @@ struct Mat4 {
 
     // (a * b) applies b first.
     Mat4 operator*(const Mat4& b) const;
+    // The same, for a b that leaves z alone; every drawn node comes through here.
+    Mat4 timesFlat(const Mat4& b) const;
     bool operator==(const Mat4&) const = default;
 
     Vec2 apply(Vec2 p) const { return {m[0] * p.x + m[4] * p.y + m[12], m[1] * p.x + m[5] * p.y + m[13]}; }
@@ -94,6 +96,19 @@ struct Mat4 {
     static Mat4 rotationZ(float degrees);
     static Mat4 orthographic(float left, float right, float bottom, float top, float near, float far);
 };
+
+inline Mat4 Mat4::timesFlat(const Mat4& b) const {
+    Mat4 result;
+#pragma GCC unroll 4  // then it takes a column at a time
+    for (int row = 0; row < 4; ++row) {
+        float x = m[row], y = m[4 + row];
+        result.m[row] = x * b.m[0] + y * b.m[1];
+        result.m[4 + row] = x * b.m[4] + y * b.m[5];
+        result.m[8 + row] = m[8 + row];
+        result.m[12 + row] = x * b.m[12] + y * b.m[13] + m[12 + row];
+    }
+    return result;
+}
 
 constexpr float kPi = 3.14159265358979323846f;
 inline float toRadians(float degrees) { return degrees * (kPi / 180); }

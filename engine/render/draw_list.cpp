@@ -1,11 +1,7 @@
 #include "engine/render/draw_list.h"
 
-namespace {
-constexpr size_t kMaxVertices = 65536;  // what 16-bit indices reach
-}
-
 void DrawList::restart(const Rect& seen) {
-    vertices.clear();
+    vertexCount = 0;
     indices.clear();
     batches.clear();
     customs.clear();
@@ -29,25 +25,27 @@ DrawList::Batch& DrawList::batchFor(Kind kind, float globalZ, const Material& ma
     batch.globalZ = globalZ;
     batch.material = material;
     batch.clip = clip;
-    batch.firstVertex = static_cast<uint32_t>(vertices.size());
+    batch.firstVertex = static_cast<uint32_t>(vertexCount);
     batch.firstIndex = static_cast<uint32_t>(indices.size());
     return batch;
 }
 
-void DrawList::addQuads(float globalZ, const Material& material, std::span<const Vertex> quads) {
-    while (!quads.empty()) {
-        auto part = quads.first(std::min(quads.size(), kMaxVertices));
-        batchFor(Kind::Quads, globalZ, material, part.size()).vertexCount += part.size();
-        vertices.insert(vertices.end(), part.begin(), part.end());
-        quads = quads.subspan(part.size());
-    }
+Vertex* DrawList::addVertices(size_t count) {
+    size_t first = std::exchange(vertexCount, vertexCount + count);
+    if (vertexCount > vertices.size()) vertices.resize(std::max(vertexCount, 2 * vertices.size()));
+    return &vertices[first];
+}
+
+Vertex* DrawList::addQuads(float globalZ, const Material& material, size_t count) {
+    batchFor(Kind::Quads, globalZ, material, count).vertexCount += count;
+    return addVertices(count);
 }
 
 void DrawList::addTriangles(float globalZ, const Material& material, std::span<const Vertex> corners,
                             std::span<const uint16_t> triangles) {
     if (triangles.empty() || corners.size() > kMaxVertices) return;
     Batch& batch = batchFor(Kind::Triangles, globalZ, material, corners.size());
-    vertices.insert(vertices.end(), corners.begin(), corners.end());
+    std::ranges::copy(corners, addVertices(corners.size()));
     for (uint16_t index : triangles) indices.push_back(static_cast<uint16_t>(index + batch.vertexCount));
     batch.vertexCount += corners.size();
     batch.indexCount += triangles.size();

@@ -4,6 +4,8 @@
 #include "engine/render/renderer.h"
 
 struct DrawList {
+    static constexpr size_t kMaxVertices = 65536;  // in one batch: what 16-bit indices reach
+
     enum class Kind : uint8_t { Quads, Triangles, Custom, StencilMask, StencilContent, StencilEnd };
 
     struct Batch {
@@ -21,7 +23,8 @@ struct DrawList {
         uint32_t outer;
     };
 
-    std::vector<Vertex> vertices;
+    std::vector<Vertex> vertices;  // the first `vertexCount` are in use: the rest is room that stays
+    size_t vertexCount = 0;
     std::vector<uint16_t> indices;
     std::vector<Batch> batches;
     std::vector<std::function<void()>> customs;
@@ -29,12 +32,14 @@ struct DrawList {
     uint32_t clip = 0;
 
     void restart(const Rect& seen);
-    void addQuads(float globalZ, const Material& material, std::span<const Vertex> quads);
+    // Room for whole quads, at most 65536 vertices, to be filled at once.
+    Vertex* addQuads(float globalZ, const Material& material, size_t count);
     void addTriangles(float globalZ, const Material& material, std::span<const Vertex> corners,
                       std::span<const uint16_t> triangles);
     void addCustom(float globalZ, std::function<void()> draw);
     void pushClip(const Rect& world);
     void popClip() { clip = clips[clip].outer; }
+    const Rect& getClip() const { return clips[clip].world; }
 
     void beginStencil(float alphaThreshold);
     void beginStencilContent();
@@ -45,6 +50,7 @@ struct DrawList {
 
 private:
     void sort(size_t first);
+    Vertex* addVertices(size_t count);
     Batch& batchFor(Kind kind, float globalZ, const Material& material, size_t moreVertices);
 
     std::vector<size_t> stencils_;  // where the parts of the open ones begin

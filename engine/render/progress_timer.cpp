@@ -16,13 +16,10 @@ ProgressTimer* ProgressTimer::create(Sprite* picture) {
 
 // A point of the picture, both shares counted from its lower left corner.
 Vertex ProgressTimer::at(const Mat4& transform, float x, float y) const {
-    auto between = [&](auto part) {
-        Vec2 low = part(quad_[0]) * (1 - x) + part(quad_[1]) * x;
-        Vec2 high = part(quad_[2]) * (1 - x) + part(quad_[3]) * x;
-        return low * (1 - y) + high * y;
-    };
-    return {transform.apply(between([](const Vertex& corner) { return corner.position; })), quad_[0].color,
-            between([](const Vertex& corner) { return corner.texCoord; })};
+    Vec2 low = texCoords_[0] * (1 - x) + texCoords_[1] * x;
+    Vec2 high = texCoords_[2] * (1 - x) + texCoords_[3] * x;
+    Size size = getContentSize();
+    return {transform.apply(Vec2{x * size.width, y * size.height}), vertexColor_, low * (1 - y) + high * y};
 }
 
 void ProgressTimer::draw(Renderer* renderer, const Mat4& transform, uint32_t) {

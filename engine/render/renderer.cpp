@@ -38,13 +38,12 @@ const std::vector<uint16_t>& quadIndices() {
     return indices;
 }
 
-Rect boundsOf(std::span<const Vertex> vertices) {
-    Vec2 low = vertices[0].position, high = low;
-    for (const Vertex& vertex : vertices) {
-        low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
-        high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
-    }
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
+// Whether a rectangle in any position touches an upright one. Where it only comes near it may say yes.
+bool touches(const Rect& area, const Vec2 (&corners)[4]) {
+    if (area.contains(corners[0])) return true;
+    auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
+    auto [low, high] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
+    return area.intersects({left, low, right - left, high - low});
 }
 
 }  // namespace
@@ -139,9 +138,23 @@ Bitmap Renderer::drawPicture(Node& node, int width, int height) {
     return result;
 }
 
+void Renderer::drawRect(float globalZ, const Material& material, const Mat4& transform, Size size,
+                        Color4 color, const std::array<Vec2, 4>& texCoords) {
+    const float* m = transform.m;
+    Vec2 origin{m[12], m[13]}, right{m[0] * size.width, m[1] * size.width},
+        up{m[4] * size.height, m[5] * size.height};
+    Vec2 corners[] = {origin, origin + right, origin + up, origin + right + up};
+    if (!touches(impl_->list.getClip(), corners)) return;
+    Vertex* vertex = impl_->list.addQuads(globalZ, material, 4);
+    for (int i = 0; i < 4; ++i) vertex[i] = {corners[i], color, texCoords[i]};
+}
+
 void Renderer::drawQuads(float globalZ, const Material& material, std::span<const Vertex> vertices) {
-    if (vertices.size() == 4 && !isSeen(boundsOf(vertices))) return;
-    impl_->list.addQuads(globalZ, material, vertices);
+    while (!vertices.empty()) {
+        auto part = vertices.first(std::min(vertices.size(), DrawList::kMaxVertices));
+        std::ranges::copy(part, impl_->list.addQuads(globalZ, material, part.size()));
+        vertices = vertices.subspan(part.size());
+    }
 }
 
 void Renderer::drawTriangles(float globalZ, const Material& material, std::span<const Vertex> vertices,
@@ -157,9 +170,7 @@ void Renderer::pushClip(const Rect& world) { impl_->list.pushClip(world); }
 
 void Renderer::popClip() { impl_->list.popClip(); }
 
-bool Renderer::isSeen(const Rect& world) const {
-    return impl_->list.clips[impl_->list.clip].world.intersects(world);
-}
+bool Renderer::isSeen(const Rect& world) const { return impl_->list.getClip().intersects(world); }
 
 void Renderer::beginStencil(float alphaThreshold) { impl_->list.beginStencil(alphaThreshold); }
 

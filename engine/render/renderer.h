@@ -58,7 +58,11 @@ public:
     // Draws one node without a parent into a picture of its own, at once. Empty without a context.
     Bitmap drawPicture(Node& node, int width, int height);
 
-    // Four vertices a quad: lower left, lower right, upper left, upper right.
+    // The rectangle from (0, 0) to `size` in a node's space. Corners come as lower left, lower right, upper
+    // left, upper right.
+    void drawRect(float globalZ, const Material& material, const Mat4& transform, Size size, Color4 color,
+                  const std::array<Vec2, 4>& texCoords = {});
+    // Four vertices a quad, in the same order.
     void drawQuads(float globalZ, const Material& material, std::span<const Vertex> vertices);
     void drawTriangles(float globalZ, const Material& material, std::span<const Vertex> vertices,
                        std::span<const uint16_t> indices);

@@ -48,7 +48,6 @@ bool Sprite::initWithTexture(Texture2D* texture, const Rect& rect, bool rotated)
 void Sprite::setTexture(Texture2D* texture) {
     texture_ = texture;
     if (texture) setTextureCoords(rect_);
-    changed_ = true;
 }
 
 bool Sprite::setTexture(const std::string& path) {
@@ -76,7 +75,6 @@ void Sprite::setTextureRect(const Rect& rect, bool rotated, Size size) {
     rotated_ = rotated;
     setContentSize(size);
     setTextureCoords(rect);
-    changed_ = true;
 }
 
 Vec2 Sprite::toTexCoord(const Rect& rect, Vec2 pixel) const {
@@ -89,45 +87,26 @@ Vec2 Sprite::toTexCoord(const Rect& rect, Vec2 pixel) const {
 }
 
 void Sprite::setTextureCoords(const Rect& rect) {
-    quad_[0].texCoord = toTexCoord(rect, {0, rect.height});
-    quad_[1].texCoord = toTexCoord(rect, {rect.width, rect.height});
-    quad_[2].texCoord = toTexCoord(rect, {0, 0});
-    quad_[3].texCoord = toTexCoord(rect, {rect.width, 0});
+    texCoords_[0] = toTexCoord(rect, {0, rect.height});
+    texCoords_[1] = toTexCoord(rect, {rect.width, rect.height});
+    texCoords_[2] = toTexCoord(rect, {0, 0});
+    texCoords_[3] = toTexCoord(rect, {rect.width, 0});
 }
 
 void Sprite::setFlippedX(bool flipped) {
     flippedX_ = flipped;
     setTextureCoords(rect_);
-    changed_ = true;
 }
 
 void Sprite::setFlippedY(bool flipped) {
     flippedY_ = flipped;
     setTextureCoords(rect_);
-    changed_ = true;
 }
 
-void Sprite::setContentSize(Size size) {
-    Node::setContentSize(size);
-    quad_[0].position = {0, 0};
-    quad_[1].position = {size.width, 0};
-    quad_[2].position = {0, size.height};
-    quad_[3].position = {size.width, size.height};
-    changed_ = true;
-}
+void Sprite::displayedColorChanged() { vertexColor_ = getVertexColor(*this); }
 
-void Sprite::displayedColorChanged() {
-    Color4 color = getVertexColor(*this);
-    for (Vertex& corner : quad_) corner.color = color;
-    changed_ = true;
-}
-
-void Sprite::draw(Renderer* renderer, const Mat4& transform, uint32_t flags) {
+void Sprite::draw(Renderer* renderer, const Mat4& transform, uint32_t) {
     if (!texture_) return;
-    if (changed_ || (flags & kMoved)) {
-        world_ = quad_;
-        for (Vertex& corner : world_) corner.position = transform.apply(corner.position);
-        changed_ = false;
-    }
-    renderer->drawQuads(getGlobalZOrder(), {texture_.get(), getProgramState(), blend_}, world_);
+    renderer->drawRect(getGlobalZOrder(), {texture_.get(), getProgramState(), blend_}, transform,
+                       getContentSize(), vertexColor_, texCoords_);
 }

@@ -46,24 +46,22 @@ public:
     virtual void setBlendFunc(const BlendFunc& blend) { blend_ = blend; }
     virtual const BlendFunc& getBlendFunc() const { return blend_; }
 
-    // Stretches the picture.
-    void setContentSize(Size size) override;
+    // The picture is stretched over the content size.
     void draw(Renderer* renderer, const Mat4& transform, uint32_t flags) override;
 
 protected:
-    // Writes the corner coordinates of the quad for a rectangle of the texture.
+    // Writes the corner coordinates for a rectangle of the texture.
     virtual void setTextureCoords(const Rect& rect);
     void displayedColorChanged() override;
 
-    // Lower left, lower right, upper left, upper right; places in the node's own space.
-    std::array<Vertex, 4> quad_;
+    Color4 vertexColor_;
+    std::array<Vec2, 4> texCoords_;  // lower left, lower right, upper left, upper right
 
 private:
     RefPtr<Texture2D> texture_;
     Rect rect_;
     BlendFunc blend_;
-    std::array<Vertex, 4> world_;
-    bool rotated_ = false, flippedX_ = false, flippedY_ = false, changed_ = true;
+    bool rotated_ = false, flippedX_ = false, flippedY_ = false;
 };
 
 // A picture whose corners keep their size while the middle stretches.

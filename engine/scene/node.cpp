@@ -289,7 +289,7 @@ void Node::setTransform(const Mat4& transform) {
     transformChanged();
     rare().ownTransform = true;
     transform_ = rare_->additional ? transform * *rare_->additional : transform;
-    transformDirty_ = false;
+    transformDirty_ = transformFlat_ = false;
 }
 
 void Node::setAdditionalTransform(const Mat4* transform) {
@@ -304,22 +304,24 @@ void Node::setAdditionalTransform(const Mat4* transform) {
 const Mat4& Node::getTransform() const {
     if (!transformDirty_) return transform_;
     transformDirty_ = false;
-    Mat4& t = transform_;
-    t = Mat4();
-    if (rare_ && rare_->rotation) {
-        t = Mat4::rotation(*rare_->rotation);
-    } else if (rotation_ != 0) {
-        t = Mat4::rotationZ(rotation_);
-    }
-    for (int i = 0; i < 4; ++i) {
-        t.m[i] *= scaleX_;
-        t.m[4 + i] *= scaleY_;
-    }
+    transformFlat_ = !rare_ || (!rare_->rotation && !rare_->additional);
     Vec2 anchor = getAnchorPointInPoints();
-    t.m[12] = position_.x - t.m[0] * anchor.x - t.m[4] * anchor.y;
-    t.m[13] = position_.y - t.m[1] * anchor.x - t.m[5] * anchor.y;
-    if (rare_ && rare_->additional) t = t * *rare_->additional;
-    return t;
+    if (rare_ && rare_->rotation) {
+        transform_ = Mat4::translation(position_.x, position_.y) * Mat4::rotation(*rare_->rotation) *
+                     Mat4::scaling(scaleX_, scaleY_) * Mat4::translation(-anchor.x, -anchor.y);
+    } else {
+        float cosine = 1, sine = 0;
+        if (rotation_ != 0) {
+            cosine = std::cos(toRadians(rotation_));
+            sine = std::sin(toRadians(rotation_));
+        }
+        Vec2 right{cosine * scaleX_, -sine * scaleX_}, up{sine * scaleY_, cosine * scaleY_};
+        Vec2 origin = position_ - right * anchor.x - up * anchor.y;
+        // Whole columns at once: they are read so in a moment.
+        transform_ = {{right.x, right.y, 0, 0, up.x, up.y, 0, 0, 0, 0, 1, 0, origin.x, origin.y, 0, 1}};
+    }
+    if (rare_ && rare_->additional) transform_ = transform_ * *rare_->additional;
+    return transform_;
 }
 
 Mat4 Node::getWorldTransform() const {
@@ -384,7 +386,10 @@ void Node::visit(Renderer* renderer, const Mat4& parent, uint32_t parentFlags) {
     visitedFrame_ = frame;
     uint32_t flags = parentFlags | (moved_ || passedOver ? kMoved : 0);
     moved_ = false;
-    if (flags & kMoved) worldTransform_ = parent * getTransform();
+    if (flags & kMoved) {
+        const Mat4& own = getTransform();
+        worldTransform_ = transformFlat_ ? parent.timesFlat(own) : parent * own;
+    }
 
     size_t i = 0;
     for (; i < children_.size() && children_[i]->zOrder_ < 0; ++i) {

@@ -111,9 +111,9 @@ public:
     virtual void setTransform(const Mat4& transform);
     // A point goes through this one first, then through the node's own transform. Null removes it.
     void setAdditionalTransform(const Mat4* transform);
-    virtual const Mat4& getTransform() const;  // from this node to its parent
-    Mat4 getWorldTransform() const;            // from this node to its topmost ancestor
-    Rect getBoundingBox() const;               // in the parent's space
+    const Mat4& getTransform() const;  // from this node to its parent
+    Mat4 getWorldTransform() const;    // from this node to its topmost ancestor
+    Rect getBoundingBox() const;       // in the parent's space
     Vec2 toWorld(Vec2 point) const { return getWorldTransform().apply(point); }
     Vec2 toLocal(Vec2 worldPoint) const { return getWorldTransform().inverted().apply(worldPoint); }
     // The same, counted from the anchor point instead of the origin.
@@ -244,6 +244,7 @@ private:
     bool inner_ = false;
     bool cascadeColor_ = false, cascadeOpacity_ = false, opacityModifiesColor_ = false;
     mutable bool transformDirty_ = true;
-    bool moved_ = true;          // since the last drawing
-    uint64_t visitedFrame_ = 0;  // a node that was passed over has to compute its place anew
+    mutable bool transformFlat_ = true;  // leaves z alone, as nearly all do
+    bool moved_ = true;                  // since the last drawing
+    uint64_t visitedFrame_ = 0;          // a node that was passed over has to compute its place anew
 };

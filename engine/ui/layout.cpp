@@ -9,7 +9,9 @@ Layout::Layout() { Node::setAnchorPoint({0, 0}); }
 void Layout::visit(Renderer* renderer, const Mat4& parent, uint32_t parentFlags) {
     if (!isVisible()) return;
     if (!clips_) return Widget::visit(renderer, parent, parentFlags);
-    renderer->pushClip((parent * getTransform()).apply(Rect({}, getContentSize())));
+    Rect area = (parent * getTransform()).apply(Rect({}, getContentSize()));
+    if (!renderer->isSeen(area)) return;
+    renderer->pushClip(area);
     Widget::visit(renderer, parent, parentFlags);
     renderer->popClip();
 }
@@ -20,12 +22,7 @@ void Layout::draw(Renderer* renderer, const Mat4& transform, uint32_t flags) {
     Color4 color =
         tinted({own.r / 255.0f, own.g / 255.0f, own.b / 255.0f, backgroundOpacity_ / 255.0f}, *this);
     if (color.a == 0) return;
-    auto [width, height] = getContentSize();
-    Vertex quad[] = {{transform.apply(Vec2{0, 0}), color, {}},
-                     {transform.apply(Vec2{width, 0}), color, {}},
-                     {transform.apply(Vec2{0, height}), color, {}},
-                     {transform.apply(Vec2{width, height}), color, {}}};
-    renderer->drawQuads(getGlobalZOrder(), {}, quad);
+    renderer->drawRect(getGlobalZOrder(), {}, transform, getContentSize(), color);
 }
 
 bool Layout::clipsAway(Vec2 worldPoint) const { return clips_ && !hitTest(worldPoint); }
