@@ -1,5 +1,6 @@
 // A visit waits as a player would: for what moves in, and for what is covered.
 #include "engine/action/actions.h"
+#include "engine/ui/scroll_view.h"
 #include "engine/ui/widgets.h"
 #include "game/app/input.h"
 #include "game/app/scene_factory.h"
@@ -40,6 +41,36 @@ TEST_F(GameTest, AVisitGoesWhereAPlayerWould) {
     EXPECT_EQ(scene(), "menu_shop");
     back();
     EXPECT_EQ(scene(), "stage");
+}
+
+// A long list; each button says its number.
+struct List : CSceneBase {
+    static inline int tapped = -1;
+    bool Initialize(Ref*) override {
+        ScrollView* list = ScrollView::create();
+        list->setContentSize({600, 800});
+        list->setInnerSize({600, 10000});
+        list->setClippingEnabled(true);
+        for (int i = 0; i < 100; ++i) {
+            Button* button = Button::create("UI/marker.png");
+            button->setName("button_" + std::to_string(i));
+            button->setPosition(300, 9950 - 100.0f * i);
+            button->setClickFunction([i](Widget*) { tapped = i; });
+            list->addChild(button);
+        }
+        addChild(list);
+        list->jumpToTop();
+        return true;
+    }
+};
+const CSceneFactoryMethod kList("list", ISceneFactoryMethod<List>);
+
+TEST_F(GameTest, AVisitScrollsToWhatItWants) {
+    open("list");
+    for (int wanted : {1, 57, 12}) {
+        tap("button_" + std::to_string(wanted));
+        EXPECT_EQ(List::tapped, wanted);
+    }
 }
 
 struct Silent : GameTest {

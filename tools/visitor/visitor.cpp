@@ -14,6 +14,7 @@
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/edit_box.h"
+#include "engine/ui/scroll_view.h"
 #include "engine/ui/widgets.h"
 #include "game/app/device_clock.h"
 #include "game/app/launch.h"
@@ -75,6 +76,16 @@ bool isPressed(Node* node) {
     return CAppTool::find(node, pressed) != nullptr;
 }
 
+// The list that the node has been scrolled out of, or null.
+ScrollView* listHiding(Node* node) {
+    Vec2 place = middleOf(node);
+    for (Node* parent = node->getParent(); parent; parent = parent->getParent()) {
+        auto* list = dynamic_cast<ScrollView*>(parent);
+        if (list && !list->hitTest(place)) return list;
+    }
+    return nullptr;
+}
+
 }  // namespace
 
 Visitor::Visitor() = default;
@@ -111,6 +122,10 @@ void Visitor::tap(const std::string& widget) {
     waitUntil("a touch on " + widget, [&] {
         RefPtr<Node> node = find(widget);
         if (!node) return false;
+        if (ScrollView* list = listHiding(node.get())) {
+            scroll(list, node.get());
+            return false;
+        }
         Vec2 place = middleOf(node.get());
         touch(TouchPhase::Began, place);
         // Still covered, moving in or switched off: the finger takes itself back.
@@ -137,6 +152,14 @@ void Visitor::drag(Vec2 from, Vec2 to, float seconds) {
     }
     touch(TouchPhase::Ended, to);
     frames(1);
+}
+
+void Visitor::scroll(ScrollView* list, Node* node) {
+    Rect box = list->getWorldBox();
+    Vec2 way = box.center() - middleOf(node), limit{box.width * 0.4f, box.height * 0.4f};
+    way = {std::clamp(way.x, -limit.x, limit.x), std::clamp(way.y, -limit.y, limit.y)};
+    drag(box.center() - way, box.center() + way, 0.3f);
+    wait(0.2f);
 }
 
 void Visitor::touch(TouchPhase phase, Vec2 place) {

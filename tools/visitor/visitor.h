@@ -23,6 +23,7 @@
 
 class CAppLauncher;
 class Node;
+class ScrollView;
 
 class Visitor {
 public:
@@ -44,7 +45,7 @@ public:
     // --- Going somewhere ---
     // On top of what is open. The parameter is what the screen expects from the one who opens it.
     void open(const std::string& scene, Ref* param = nullptr);
-    // A touch in the middle of the widget, as soon as it can be touched.
+    // A touch in the middle of the widget, as soon as it can be touched. Lists are scrolled to it.
     void tap(const std::string& widget);
     void tapAt(Vec2 place);
     // From place to place in so many seconds.
@@ -81,6 +82,7 @@ protected:
 
 private:
     void touch(TouchPhase phase, Vec2 place);
+    void scroll(ScrollView* list, Node* node);
     void fail(const std::string& what);
 
     std::unique_ptr<CAppLauncher> launcher_;
