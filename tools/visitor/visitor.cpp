@@ -23,7 +23,7 @@
 #include "game/app/scene_factory.h"
 #include "game/app/scene_manager.h"
 #include "game/app/text.h"
-#include "game/data/user/replies.h"
+#include "game/net/network_analyzer.h"
 
 namespace {
 
@@ -39,12 +39,14 @@ std::string fillTimes(std::string text) {
     return text;
 }
 
+// As if the server had told about the player.
 void loadPlayer(const std::string& name) {
     for (auto& file : std::filesystem::directory_iterator(PLAYERS_FOLDER "/" + name)) {
         std::vector<unsigned char> data;
         files::read(file.path(), data);
-        JsonText text(fillTimes({data.begin(), data.end()}));
-        text.Root().ForEachMember(ReadReplySection);
+        std::string reply = fillTimes({data.begin(), data.end()});
+        reply.insert(reply.find('{') + 1, R"("statusHeader": {"dataStatus": "ok"}, )");
+        CNetworkAnalyzer::Analyze(reply.data(), reply.size());
     }
 }
 

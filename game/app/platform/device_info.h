@@ -30,3 +30,8 @@ inline std::string getAdId() { return CJavaAccessor::GetAdID(); }
 }  // namespace CDeviceId
 
 }  // namespace Sorvel
+
+// What the game calls this device.
+namespace CAppDeviceId {
+using Sorvel::CDeviceId::getId;
+}
