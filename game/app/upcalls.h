@@ -1,0 +1,19 @@
+// What the lower layers ask of the ones above them. Who can do it puts a function here; until then nothing
+// happens.
+#pragma once
+
+#include <string>
+
+#include "engine/base/callback.h"
+
+namespace upcalls {
+
+// Textures, skeletons and the like that nothing shows any more.
+inline Callback<void()> freeUnusedResources;
+
+// The bars that stand above and below every menu.
+inline Callback<void(bool)> refreshGlobalMenu;
+inline Callback<void(const std::string& scene)> updateGlobalTelop;
+inline Callback<void(const std::string& scene)> updateGlobalBadge;
+
+}  // namespace upcalls
