@@ -58,9 +58,3 @@ struct tSpaceshipClassParam : tMasterRecord<tSpaceshipClassParam> {
     static int MaxProductGold();
     static void FindMaxProductGoldFrameList(std::vector<const tSpaceshipClassParam*>* list);
 };
-
-// What the server says of the player's progress in a class.
-struct tSpaceShipClassStatus {
-    std::string id;
-    unsigned bpt = 0, spt = 0, up = 0;
-};

@@ -1,5 +1,6 @@
 #include "game/data/user/chara.h"
 
+#include "game/data/chara_param.h"
 #include "game/data/user/item.h"
 
 const Fields<tUserCharaOne> tUserCharaOne::kFields = {
@@ -12,10 +13,25 @@ const Fields<tUserCharaOne> tUserCharaOne::kFields = {
     {"bl", &tUserCharaOne::bonusLevel}, {"gt", &tUserCharaOne::gtValue},
 };
 
+const tCharaParam* tUserCharaOne::FindParam() const { return tCharaParam::Find(charaId.c_str()); }
+
+unsigned tUserCharaOne::GetSellValue() const {
+    auto* param = FindParam();
+    auto* rarity = param ? param->FindRareParam() : nullptr;
+    if (!rarity) return 0;
+    return param->IsSellOnly() ? rarity->sellAlienPrice : level * rarity->sellPrice;
+}
+
 std::shared_ptr<tUserCharaOne> tUserChara::GetUserCharaBySlotId(int slotId) const {
     for (auto& chara : charas)
         if (chara->slotId == slotId) return chara;
     return nullptr;
+}
+
+Records<tUserCharaOne> tUserChara::GetUserCharas(std::span<const int> slotIds) const {
+    Records<tUserCharaOne> found;
+    for (int slotId : slotIds) found.push_back(GetUserCharaBySlotId(slotId));
+    return found;
 }
 
 void tUserChara::Reset() {
@@ -39,4 +55,14 @@ int tUserChara::CalcUseItemValue(const std::string& itemId) const {
     int held = tItemList::Instance().NumItem(itemId);
     auto planned = sendUseItems.find(itemId);
     return planned == sendUseItems.end() ? held : std::max(0, held - planned->second);
+}
+
+bool tUserChara::CheckAwakeMax(const tUserCharaOne& chara) {
+    auto* param = chara.FindParam();
+    auto* rarity = param ? param->FindRareParam() : nullptr;
+    return rarity && chara.smValue >= rarity->dnaFrameCnt + 1;
+}
+
+bool tUserChara::CheckMiracleMutation(const tUserCharaOne& chara) {
+    return CheckAwakeMax(chara) && tCharaParam::Find(chara.FindParam()->maxAwakeEvoId);
 }

@@ -2,10 +2,13 @@
 
 #include <array>
 #include <map>
+#include <span>
 #include <string>
 
 #include "game/data/user/fields.h"
 #include "game/data/user/section.h"
+
+struct tCharaParam;
 
 // One character of a player, or one egg.
 struct tUserCharaOne {
@@ -34,6 +37,8 @@ struct tUserCharaOne {
 
     uint32_t NowLevel() const { return level + bonusLevel; }
     bool IsEgg() const { return !ceValue.empty(); }
+    const tCharaParam* FindParam() const;
+    unsigned GetSellValue() const;
 };
 
 // The player's characters, and what the next request about one of them will say.
@@ -59,9 +64,15 @@ struct tUserChara : UserSection<tUserChara> {
     bool isSendPending = false;               // there are changes that the server doesn't know yet
 
     std::shared_ptr<tUserCharaOne> GetUserCharaBySlotId(int slotId) const;
+    // One for each id; null for an empty slot.
+    Records<tUserCharaOne> GetUserCharas(std::span<const int> slotIds) const;
     void Reset();
     void ClearSendingParam();
     void SetSendParam_UseItem(const std::string& itemId, int count);
     // How many are left to use beside the pending changes.
     int CalcUseItemValue(const std::string& itemId) const;
+
+    // Whether the character was awakened as often as it can be, and whether it then becomes another one.
+    static bool CheckAwakeMax(const tUserCharaOne& chara);
+    static bool CheckMiracleMutation(const tUserCharaOne& chara);
 };

@@ -9,6 +9,10 @@ int tUserDeckData::IsSetSlotNo(int slotId) const {
     return found == slotIds.end() ? -1 : static_cast<int>(found - slotIds.begin());
 }
 
+tUserDeckData tUserDeck::DeckData(int deck) const {
+    return deck >= 0 && deck < static_cast<int>(decks.size()) ? decks[deck] : tUserDeckData();
+}
+
 bool tUserDeck::IsDeckMember(int slotId) const {
     return std::any_of(decks.begin(), decks.end(),
                        [&](const tUserDeckData& deck) { return deck.IsSetSlotNo(slotId) >= 0; });

@@ -28,6 +28,8 @@ struct tUserDeck : UserSection<tUserDeck> {
     int deckLimit = 0;           // decks that the player may use
     bool isDeckChanged = false;  // edited and not sent yet
 
+    // Empty for a deck that the player doesn't have.
+    tUserDeckData DeckData(int deck) const;
     bool IsDeckMember(int slotId) const;
     void clear();
 };

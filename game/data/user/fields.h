@@ -13,7 +13,7 @@
 //
 //     ReadFields(json, {{"pa", &tShop::paymentTotal}, {"ti", &tShop::paymentTime}}, shop);
 //
-// replies_*.cpp hold the rows of every section of a reply, request_field.h the rows of requests.
+// replies_*.cpp hold the rows of every section of a reply. Requests name their values in game/net.
 #pragma once
 
 #include <array>
@@ -27,13 +27,13 @@
 #include "game/data/json.h"
 
 template <class T>
-class Field;
+class StateField;
 template <class T>
-using Fields = std::vector<Field<T>>;
+using Fields = std::vector<StateField<T>>;
 
 template <class T>
 void ReadFields(Json object, const Fields<T>& fields, T& record) {
-    for (const Field<T>& field : fields) field.Read(object, record);
+    for (const StateField<T>& field : fields) field.Read(object, record);
 }
 
 // Reads a record by its own table.
@@ -95,10 +95,10 @@ void ReadMember(const FieldPlace& place, std::set<T>& member) {
 }
 
 template <class T>
-class Field {
+class StateField {
 public:
     template <class Owner, class Member>
-    Field(const char* key, Member Owner::*member, const char* count = "", const char* entry = "")
+    StateField(const char* key, Member Owner::*member, const char* count = "", const char* entry = "")
         : key_(key), count_(count), entry_(entry), read_([member](const FieldPlace& place, T& record) {
               static const T fresh{};
               record.*member = fresh.*member;

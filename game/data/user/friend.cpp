@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "game/app/dates.h"
+#include "game/data/user/status.h"
+
 namespace {
 
 // Characters of other players travel under keys of their own.
@@ -70,7 +73,39 @@ Records<tFriendData> ReadFriends(Json section) {
 const Fields<tAddBondData> tAddBondData::kFields = {{"id", &tAddBondData::userId},
                                                     {"bp", &tAddBondData::bondPoint}};
 
-uint32_t tFriendData::GetBondLevel() const { return bondWidth == 0 ? 1 : bondPoint / bondWidth + 1; }
+float tAddBondData::GetNextLevelRate(uint32_t points, uint32_t newPoints, uint32_t width) {
+    if (width == 0) return 0;
+    float added = newPoints > points ? newPoints - points : 0;
+    return std::min((points % width + added) / width, 1.0f);
+}
+
+uint32_t tFriendData::GetBondLevel() const { return tAddBondData::GetLevel(bondPoint, bondWidth); }
+
+bool tFriendData::IsKizunaMax() const { return CGameTool::IsLoginSameDay(bondDayTime); }
+
+float tFriendData::GetGaguePercent(uint32_t points) const {
+    if (IsKizunaMax()) return 1;
+    if (bondWidth == 0) return 0;
+    return (static_cast<float>(points) - static_cast<float>(bondWidth) * (GetBondLevel() - 1)) / bondWidth;
+}
+
+Time tFriendData::GetLastPlayTime() const {
+    return std::max({0, static_cast<int>(lastLoginTime), static_cast<int>(suTime), static_cast<int>(buTime)});
+}
+
+void tFriendData::MyDataConv() {
+    const tUserStatus& status = tUserStatus::Instance();
+    static_cast<tProfileData&>(*this) = status;
+    userId = status.userId;
+    qccValue = status.questClearCount;
+    qscValue = status.qscValue;
+    hcValue = status.hcValue;
+    ltValue = status.ltValue;
+    spValue = status.sltValue;
+    lastLoginTime = status.lastLoginTime;
+    if (auto leader = tUserChara::Instance().GetUserCharaBySlotId(status.leaderSlotId))
+        AddCharaOne(0, *leader);
+}
 
 uint64_t tFriendData::IdToNum() const { return std::strtoull(userId.c_str(), nullptr, 10); }
 

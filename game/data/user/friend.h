@@ -3,6 +3,7 @@
 #include <map>
 #include <string>
 
+#include "game/app/time.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/profile.h"
 #include "game/data/user/reward.h"
@@ -33,21 +34,29 @@ struct tFriendData : tProfileData {
     uint32_t suTime = 0;  // further times of play
     uint32_t buTime = 0;
     uint32_t lbValue = 0;
-    uint32_t rsValue = 0;
+    uint32_t rsValue = 0;  // score and place in the ranking that lists the player
     uint32_t rrValue = 0;
-    uint32_t clpValue = 0;
+    uint32_t clpValue = 0;  // colosseum medals
     uint32_t cldpValue = 0;
-    uint32_t clvmValue = 0;
+    uint32_t clvmValue = 0;  // medals at stake
     std::vector<tFriendCharaData> charas;
 
     static const Fields<tFriendData> kFields;
 
     uint32_t GetBondLevel() const;
+    // The bond has grown today and grows no more.
+    bool IsKizunaMax() const;
+    // The way to the next level, from 0 to 1, for so many points.
+    float GetGaguePercent(uint32_t points) const;
+    float GetGaguePercent() const { return GetGaguePercent(bondPoint); }
+    Time GetLastPlayTime() const;
     uint64_t IdToNum() const;
     // The first character of the type, or null.
     std::shared_ptr<tUserCharaOne> Chara_FindByType(tFriendCharaData::eDataType type) const;
     std::shared_ptr<tUserCharaOne> Chara_Combat() const { return Chara_FindByType(0); }
     std::shared_ptr<tUserCharaOne> Chara_Colosseum(unsigned position) const;
+    // Becomes the record by which others know the player at this device.
+    void MyDataConv();
     // Takes the place of the character of that type, if there is one.
     void AddCharaOne(tFriendCharaData::eDataType type, const tUserCharaOne& chara);
 };
@@ -61,6 +70,10 @@ struct tAddBondData {
     uint32_t bondPoint = 0;
 
     static const Fields<tAddBondData> kFields;
+
+    // The bond level of so many points, and the way to the next one when they grow.
+    static uint32_t GetLevel(uint32_t points, uint32_t width) { return width == 0 ? 1 : points / width + 1; }
+    static float GetNextLevelRate(uint32_t points, uint32_t newPoints, uint32_t width);
 };
 
 // Everybody the player has to do with, and what the next request about one of them will say.
@@ -90,6 +103,16 @@ struct tFriend : UserSection<tFriend> {
     std::vector<tRewardData> followBonusRewards;
     std::vector<uint64_t> twitterLookupIds;
 
+    // Twitter users that play the game, and others.
+    enum eTwitterProfileCategory { Players, Others };
+    struct tTwitterProfile {
+        uint64_t twitterId = 0;
+        std::string name;
+        std::string screenName;
+        int value = 0;
+    };
+    std::map<uint64_t, std::shared_ptr<tTwitterProfile>> twitterProfiles[2];  // by category
+
     enum eFriendType { Normal, Real, Guest, Me };
     // What the player can do about the first search result.
     enum eSearchType {
@@ -112,10 +135,23 @@ struct tFriend : UserSection<tFriend> {
     std::pair<std::shared_ptr<tFriendData>, eFriendType> Find(const std::string& userId) const;
     static std::shared_ptr<tFriendData> Find(const Records<tFriendData>& players, const std::string& userId);
     eFriendType GetFriendType(const std::string& userId) const;
+    static std::string GetFriendTypeString(eFriendType type);
+    std::string GetFriendTypeString(const std::string& userId) const {
+        return GetFriendTypeString(GetFriendType(userId));
+    }
     std::pair<std::shared_ptr<tFriendData>, eSearchType> SearchResult() const;
     bool CheckNewRequest() const { return !requestsReceived.empty() || !realRequestsReceived.empty(); }
+    // A friend who wasn't there when the friend list was last looked at, which UpdateSaveFriendId remembers.
+    bool CheckNewComer() const;
+    void UpdateSaveFriendId() const;
+    // One more purchase of friend places is possible.
+    bool IsExtension() const;
     // Gives everybody's record of this player the characters of their newest profile.
     void UpdateOne(const tFriendData& player);
+    bool IsExistTwitterData(eTwitterProfileCategory category) const {
+        return !twitterProfiles[category].empty();
+    }
+    std::shared_ptr<tTwitterProfile> GetTwitterProfile(uint64_t twitterId) const;
     std::shared_ptr<tFriendData> GetExFollowerUserId(uint64_t twitterId) const;
     void ClearTwitterData();
     void clear();

@@ -1,4 +1,7 @@
 // Who the others are to the player.
+#include "game/data/item_param.h"
+#include "game/data/save_data.h"
+#include "game/data/string_param.h"
 #include "game/data/user/colosseum.h"
 #include "game/data/user/friend.h"
 #include "game/data/user/raid.h"
@@ -25,6 +28,38 @@ bool tFriend::IsEnableRequest(const std::string& userId) const {
 
 tFriend::eFriendType tFriend::GetFriendType(const std::string& userId) const {
     return userId == tUserStatus::Instance().userId ? Me : Find(userId).second;
+}
+
+std::string tFriend::GetFriendTypeString(eFriendType type) {
+    switch (type) {
+        case Real:
+            return tStringParam::Value("gCommonText_FriendType_Real");
+        case Guest:
+            return tStringParam::Value("gCommonText_FriendType_Guest");
+        case Me:
+            return tStringParam::Value("gCommonText_FriendType_Me");
+        default:
+            return tStringParam::Value("gCommonText_FriendType_Normal");
+    }
+}
+
+bool tFriend::CheckNewComer() const {
+    auto isNew = [](auto& player) { return !tSaveData::Instance().IsExsitFriendId(player->IdToNum()); };
+    return std::any_of(friends.begin(), friends.end(), isNew) ||
+           std::any_of(realFriends.begin(), realFriends.end(), isNew);
+}
+
+void tFriend::UpdateSaveFriendId() const {
+    std::vector<uint64_t> ids;
+    for (auto list : {&friends, &realFriends})
+        for (auto& player : *list) ids.push_back(player->IdToNum());
+    tSaveData::Instance().SetFriendIds(ids);
+}
+
+bool tFriend::IsExtension() const {
+    auto* places = tUseItemParam::Find("itu0006");
+    return places && tUserStatus::Instance().friendBuyMax + places->value <=
+                         static_cast<int>(tConstParam::Value("friendFramePurchaseMax", 1));
 }
 
 std::pair<std::shared_ptr<tFriendData>, tFriend::eSearchType> tFriend::SearchResult() const {
@@ -69,6 +104,12 @@ void tFriend::UpdateOne(const tFriendData& player) {
     for (auto& stage : tRaidData::Instance().otherStages) update(*stage->finder);
 }
 
+std::shared_ptr<tFriend::tTwitterProfile> tFriend::GetTwitterProfile(uint64_t twitterId) const {
+    for (auto& profiles : twitterProfiles)
+        if (auto found = profiles.find(twitterId); found != profiles.end()) return found->second;
+    return nullptr;
+}
+
 std::shared_ptr<tFriendData> tFriend::GetExFollowerUserId(uint64_t twitterId) const {
     return Find(followers, std::to_string(twitterId));
 }
@@ -76,6 +117,7 @@ std::shared_ptr<tFriendData> tFriend::GetExFollowerUserId(uint64_t twitterId) co
 void tFriend::ClearTwitterData() {
     twitterLookupIds.clear();
     followers.clear();
+    for (auto& profiles : twitterProfiles) profiles.clear();
 }
 
 void tFriend::clear() {

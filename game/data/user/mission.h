@@ -3,11 +3,16 @@
 #include <string>
 #include <vector>
 
+#include "game/app/time.h"
 #include "game/data/user/fields.h"
 #include "game/data/user/section.h"
 
+struct tMissionParam;
+struct tSpaceshipParam;
+
 // One line of missions that follow each other; the player is at its step `step`.
 struct tMissionData {
+    using tSteps = std::vector<const tMissionParam*>;
     using nTermType = int;
     using nType = int;
 
@@ -24,6 +29,18 @@ struct tMissionData {
     bool IsCleared() const { return state == 1; }
     static std::string makeMissionId(const std::string& prefix, int step);
     std::string getMissionId() const { return makeMissionId(idPrefix, step); }
+
+    // The steps of the line that are in force at a time; 0 is now.
+    tSteps SelectMissionParam(Time time) const;
+    // The step that the player is at, or the last one after that.
+    const tMissionParam* FindMissionParam(Time time) const {
+        return FindMissionParam(SelectMissionParam(time), step);
+    }
+    static const tMissionParam* FindMissionParam(const tSteps& steps, int n);
+    // The step that brings a spaceship.
+    const tMissionParam* FindMissionParam(Time time, const tSpaceshipParam& ship) const;
+    // Whether the player has got the reward of a step.
+    bool IsRecived(const tMissionParam* mission) const;
 };
 
 struct tUserMission : UserSection<tUserMission> {

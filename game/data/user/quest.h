@@ -24,9 +24,13 @@ void ReadValue(Json bonus, tQuestLuckBonus& out);
 
 // A character as it went into the quest.
 struct tQuestCharaData {
-    uint32_t slotId;
-    uint32_t level;
-    uint32_t exp;
+    uint32_t slotId = 0;
+    uint32_t level = 0;
+    uint32_t exp = 0;
+
+    tQuestCharaData() = default;
+    explicit tQuestCharaData(const tUserCharaOne& chara)
+        : slotId(chara.slotId), level(chara.level), exp(chara.exp) {}
 };
 
 struct tChallengeEventQuest {

@@ -1,4 +1,5 @@
 // Items, presents, gacha, shop, missions and the login bonus.
+#include "game/data/mission_param.h"
 #include "game/data/user/buy_count.h"
 #include "game/data/user/contact.h"
 #include "game/data/user/gacha.h"
@@ -42,6 +43,16 @@ void ReadSellRewards(Json section) {
     souvenir.sellChecks.clear();
 }
 
+// The ids of a line's steps have their beginning in common.
+void ReadMissions(Json section) {
+    auto& missions = tUserMission::Instance().missions;
+    ReadFields(section, {{"li", &tUserMission::missions, "ct"}}, tUserMission::Instance());
+    for (auto& mission : missions) {
+        auto steps = mission->SelectMissionParam(0);
+        if (!steps.empty()) mission->idPrefix = std::string(steps[0]->id).substr(0, 7);
+    }
+}
+
 // "lgi" is the same without the board, which it empties.
 const Fields<tUserLoginBonus> kLoginBonus = {
     {"ttl", &tUserLoginBonus::items, "ttlct"}, {"tgld", &tUserLoginBonus::totalGold},
@@ -68,7 +79,7 @@ const ReplySections kGoodsSections = {
     {"shi", Into<tShop>({{"li", &tShop::shareItems, "ct"}})},
     {"pat", Into<tShop>({{"pa", &tShop::paymentTotal}, {"ti", &tShop::paymentTime}})},
     {"ctt", Into<tUserContact>({{"li", &tUserContact::contacts, "pct"}})},
-    {"mis", Into<tUserMission>({{"li", &tUserMission::missions, "ct"}})},
+    {"mis", ReadMissions},
     {"mir", Into<tUserMission>({{"st", &tUserMission::resultState}, {"ct", &tUserMission::resultCount}})},
     {"lgb", Into(kLoginBonus)},
     {"lgi", Into(kLoginBonus)},

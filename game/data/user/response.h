@@ -19,4 +19,6 @@ struct tResponseData : UserSection<tResponseData> {
     bool IsCriticalRetryError() const { return code == 1012; }
     bool IsDoAskError() const { return code == 1014; }
     bool IsRedirectUrl() const { return code == 1028; }
+    // Turns the message into what the player reads.
+    void CreateErrorMessage();
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/app/time.h"
 #include "game/data/user/profile.h"
 #include "game/data/user/section.h"
 
@@ -84,4 +85,19 @@ struct tUserStatus : tProfileData, UserSection<tUserStatus> {
     std::string colosseumId;
     uint32_t colosseumDeckNo = 0;
     std::string colosseumEventId;
+
+    bool IsNeedAgeVerification() const { return false; }
+    // A new day of logins has begun since the time.
+    bool IsNeedReLogin(Time time) const;
+    bool IsNewInformation() const;  // a notice that the player hasn't looked at
+    int ResourceVersion() const { return resourceVersion; }
+    int NetworkInterval() const;  // seconds, from 1 to 5
+    bool IsSNSLink() const { return snsLink != 0; }
+    bool IsSNSLink_Facebook() const { return snsLink & 1; }
+    bool IsSNSLink_Twitter() const { return snsLink & 2; }
+    int SlotExtendLimit() const;
+    bool IsExcessCardExtendLimit() const { return SlotExtendLimit() < charaNum; }
+    bool IsFriendBuyLimit() const;
+    int GoldUnitMax() const;
+    static const char* GetSexIconPath(eSex sex);
 };

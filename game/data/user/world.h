@@ -21,6 +21,8 @@ struct tWorldData {
     bool IsOpen(unsigned stage) const;
     bool IsClear(unsigned stage) const;
     bool IsNew() const { return clearBits == 0; }
+    bool IsAllClear() const;
+    bool IsCompleteClear(unsigned stage) const;  // with all three achievements
 };
 
 struct tWorldListData : UserSection<tWorldListData> {
@@ -28,4 +30,7 @@ struct tWorldListData : UserSection<tWorldListData> {
 
     std::shared_ptr<tWorldData> WorldData(const std::string& worldId) const;
     void Reset() { worlds.clear(); }
+    // The planets of the story, and the worlds of events, that the player has.
+    static void NormalQuestMap(Records<tWorldData>* list);
+    static void EventQuestMap(Records<tWorldData>* list);
 };
