@@ -37,9 +37,13 @@ void Canvas::set(int x, int y, const Paint& paint) {
 }
 
 void Canvas::draw(const Canvas& picture, int left, int top) {
-    for (int y = 0; y < picture.height_; ++y) {
-        auto row = picture.pixels_.begin() + size_t{1} * y * picture.width_;
-        std::copy(row, row + picture.width_, pixels_.begin() + size_t{1} * (top + y) * width_ + left);
+    if (picture.pixels_.empty()) return;
+    for (int y = -1; y <= picture.height_; ++y) {
+        for (int x = -1; x <= picture.width_; ++x) {
+            int fromX = std::clamp(x, 0, picture.width_ - 1), fromY = std::clamp(y, 0, picture.height_ - 1);
+            pixels_[size_t{1} * (top + y) * width_ + left + x] =
+                picture.pixels_[size_t{1} * fromY * picture.width_ + fromX];
+        }
     }
 }
 

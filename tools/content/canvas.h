@@ -48,6 +48,7 @@ public:
     // Over what is there, or in its place.
     void blend(int x, int y, const Paint& paint);
     void set(int x, int y, const Paint& paint);
+    // Repeats the edges once around it, so that the picture can be stretched without showing its neighbours.
     void draw(const Canvas& picture, int left, int top);
     // In the middle of the canvas, as large as fits with some room around.
     void write(const std::string& words, const Paint& paint);
