@@ -49,13 +49,13 @@ set(TEST_ENVIRONMENT
     ASAN_OPTIONS=detect_stack_use_after_return=0
     LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0)
 
-# Each test runs in a process of its own.
+# The program runs each test in a process of its own (tests/support/main.cpp), so CTest knows one test a program.
 function(vexa_tests name folder)
     vexa_program(${name} ${folder} ${ARGN})
     if(TARGET ${name})
-        target_link_libraries(${name} PRIVATE gtest gmock gtest_main)
+        target_link_libraries(${name} PRIVATE test_main gtest gmock)
         add_dependencies(${name} content)
-        gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST
-            PROPERTIES LABELS ${name} ENVIRONMENT "${TEST_ENVIRONMENT}")
+        add_test(NAME ${name} COMMAND ${name})
+        set_tests_properties(${name} PROPERTIES PROCESSORS 8 ENVIRONMENT "${TEST_ENVIRONMENT}")
     endif()
 endfunction()

@@ -13,11 +13,13 @@
 #include "game/app/screen.h"
 #include "game/app/speed.h"
 #include "game/data/save_data.h"
+#include "tests/support/own_process.h"
 #include "tests/support/test_folder.h"
 
 namespace {
 
 struct Startup : testing::Test {
+    Startup() { testsNeedOwnProcess = true; }
     void launch(Size pixels = {640, 1136}) {
         View::createWithoutContext("test", pixels);
         ASSERT_TRUE(launcher.launch());

@@ -15,12 +15,14 @@
 
 #include <cstdlib>
 
+#include "tests/support/own_process.h"
 #include "tests/support/test_folder.h"
 #include "tools/visitor/visitor.h"
 
 class GameTest : public testing::Test, public Visitor {
 protected:
     explicit GameTest(const std::string& player = "settled") {
+        testsNeedOwnProcess = true;
         Options options;
         options.player = player;
         options.graphics = pictures_ != nullptr;
