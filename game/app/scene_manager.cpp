@@ -1,5 +1,7 @@
 #include "game/app/scene_manager.h"
 
+#include <optional>
+
 #include "engine/base/missing.h"
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
@@ -75,9 +77,9 @@ void CSceneManager::SafePopRepeat(const std::string& name, Ref* param, bool endF
 void CSceneManager::SafePopPush(const char* popTo, const std::string& name, Ref* param, bool endFirst,
                                 bool clearReleases) {
     if (!isKnown(name)) return;
-    std::string kept = popTo ? popTo : "";
-    mpInstance->Leave(popTo, endFirst, clearReleases, [kept, one = !popTo, name, param = RefPtr<Ref>(param)] {
-        _PopPush(one ? nullptr : kept.c_str(), name, param.get());
+    auto back = popTo ? std::optional<std::string>(popTo) : std::nullopt;
+    mpInstance->Leave(popTo, endFirst, clearReleases, [back, name, param = RefPtr<Ref>(param)] {
+        _PopPush(back ? back->c_str() : nullptr, name, param.get());
     });
 }
 

@@ -29,9 +29,10 @@ public:
     std::string param;
     bool saved = false, failed = false;
 
+    void startOnce() {
+        if (!std::exchange(started_, true)) start(options);
+    }
     void openScene(const std::string& name) {
-        if (!started_) start(options);
-        started_ = true;
         open(name, CSceneFactory::MakeParam(name, std::exchange(param, "")));
         wait(1);  // it moves in
     }
@@ -60,13 +61,17 @@ Vec2 place(const std::string& text) {
 const struct Step {
     const char *option, *value, *help;
     void (*run)(Show&, const std::string& value);
+    bool beforeStart = false;
 } kSteps[] = {
     {"--player", "NAME", "whose game it is: a folder of server/players, or \"\" for nobody's",
-     [](Show& show, auto& name) { show.options.player = name; }},
+     [](Show& show, auto& name) { show.options.player = name; }, true},
     {"--size", "1080x1920", "of the screen",
      [](Show& show, auto& size) {
          std::sscanf(size.c_str(), "%fx%f", &show.options.window.width, &show.options.window.height);
-     }},
+     },
+     true},
+    {"--reply", "JSON", R"(more about the player, as in '{"status": {"lv": "7"}}')",
+     [](Show& show, auto& sections) { show.reply(sections); }},
     {"--param", "TEXT", "for the next screen", [](Show& show, auto& text) { show.param = text; }},
     {"--show", "SCENE", "opens it on top of what is open",
      [](Show& show, auto& name) { show.openScene(name); }},
@@ -105,6 +110,7 @@ int show(const std::vector<std::string>& words) {
             std::cerr << "What is " << words[i] << "?\n" << helpForShow();
             return 1;
         }
+        if (!step->beforeStart) show.startOnce();
         step->run(show, takesValue ? words[++i] : "");
     }
     if (!show.saved && !show.failed) show.picture(show.scene() + ".png");

@@ -29,7 +29,7 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-// "$now-60" in a player's files is a time.
+// "$now-60" is a time.
 std::string fillTimes(std::string text) {
     for (size_t place; (place = text.find("$now")) != std::string::npos;) {
         size_t end = text.find('"', place);
@@ -37,17 +37,6 @@ std::string fillTimes(std::string text) {
         text.replace(place, end - place, std::to_string(Visitor::kBegin + offset));
     }
     return text;
-}
-
-// As if the server had told about the player.
-void loadPlayer(const std::string& name) {
-    for (auto& file : std::filesystem::directory_iterator(PLAYERS_FOLDER "/" + name)) {
-        std::vector<unsigned char> data;
-        files::read(file.path(), data);
-        std::string reply = fillTimes({data.begin(), data.end()});
-        reply.insert(reply.find('{') + 1, R"("statusHeader": {"dataStatus": "ok"}, )");
-        CNetworkAnalyzer::Analyze(reply.data(), reply.size());
-    }
 }
 
 std::string textOf(const Node* node) {
@@ -107,8 +96,21 @@ void Visitor::start(const Options& options) {
     launcher_ = std::make_unique<CAppLauncher>();
     if (!View::get() || !launcher_->launch()) return fail("the game doesn't start");
     frames(2);  // the logo, the services
-    if (!options.player.empty()) loadPlayer(options.player);
     CSceneManager::_PopRepeatStable("", nullptr, false);
+    if (options.player.empty()) return;
+    std::string player = PLAYERS_FOLDER "/" + options.player;
+    if (!files::isFolder(player)) return fail("there is no player " + options.player);
+    for (auto& file : std::filesystem::directory_iterator(player)) {
+        std::vector<unsigned char> text;
+        files::read(file.path(), text);
+        reply({text.begin(), text.end()});
+    }
+}
+
+void Visitor::reply(const std::string& sections) {
+    std::string text = fillTimes(sections);
+    text.insert(text.find('{') + 1, R"("statusHeader": {"dataStatus": "ok"}, )");
+    CNetworkAnalyzer::Analyze(text.data(), text.size());
 }
 
 // --- Going somewhere ---

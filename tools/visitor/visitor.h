@@ -42,6 +42,9 @@ public:
     // Start-up has made the services, and no screen is open.
     void start(const Options& options);
 
+    // The server tells more about the player, as in {"status": {"lv": "7", "stu": "$now-60"}}.
+    void reply(const std::string& sections);
+
     // --- Going somewhere ---
     // On top of what is open. The parameter is what the screen expects from the one who opens it.
     void open(const std::string& scene, Ref* param = nullptr);
