@@ -153,21 +153,33 @@ bool read(In in, ScrollView::Direction& result) {
 
 // --- Keys ---
 
+using AnyFunction = void (*)();
+
 struct Setting {
     const char* name;
-    std::function<bool(Node&)> fits;
-    std::function<bool(Node&, In)> set;  // false when the value makes no sense
+    bool (*fits)(Node&);
+    AnyFunction function;                  // of the kind and the type of value that `call` knows
+    bool (*call)(AnyFunction, Node&, In);  // false when the value makes no sense
+
+    bool set(Node& node, In in) const { return call(function, node, in); }
 };
 
-template <class Kind, class Argument>
-Setting key(const char* name, void (*set)(Kind&, Argument)) {
-    return {name, [](Node& node) { return dynamic_cast<Kind*>(&node) != nullptr; },
-            [set](Node& node, In in) {
-                std::decay_t<Argument> value{};
-                if (!read(in, value)) return false;
-                set(dynamic_cast<Kind&>(node), value);
-                return true;
-            }};
+template <class Kind>
+bool isKind(Node& node) {
+    return dynamic_cast<Kind*>(&node) != nullptr;
+}
+
+template <class Kind, class Value>
+bool readAndSet(AnyFunction function, Node& node, In in) {
+    std::decay_t<Value> value{};
+    if (!read(in, value)) return false;
+    reinterpret_cast<void (*)(Kind&, Value)>(function)(dynamic_cast<Kind&>(node), value);
+    return true;
+}
+
+template <class Kind, class Value>
+Setting key(const char* name, void (*set)(Kind&, Value)) {
+    return {name, isKind<Kind>, reinterpret_cast<AnyFunction>(set), readAndSet<Kind, Value>};
 }
 
 // In the order in which they are set.

@@ -1,6 +1,6 @@
 #include "game/ui/string_trait.h"
 
-#include <regex>
+#include <regex.h>
 
 #include "game/app/numbers.h"
 #include "game/app/text.h"
@@ -49,9 +49,18 @@ std::vector<std::string> Split(const std::string& text, std::string_view separat
 }
 
 std::vector<std::string> Split(const std::string& text, Pattern pattern) {
-    if (text.empty()) return {};
-    std::regex expression(pattern.expression);
-    return {std::sregex_token_iterator(text.begin(), text.end(), expression, -1), {}};
+    std::vector<std::string> pieces;
+    regex_t expression;
+    if (regcomp(&expression, pattern.expression, REG_EXTENDED) != 0) return {text};
+    size_t begin = 0;
+    regmatch_t match;
+    while (regexec(&expression, text.c_str() + begin, 1, &match, 0) == 0 && match.rm_eo > match.rm_so) {
+        pieces.push_back(text.substr(begin, match.rm_so));
+        begin += match.rm_eo;
+    }
+    regfree(&expression);
+    if (begin < text.size()) pieces.push_back(text.substr(begin));
+    return pieces;
 }
 
 }  // namespace CStringTrait

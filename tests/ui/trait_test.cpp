@@ -22,7 +22,7 @@ TEST(Strings, Pieces) {
     EXPECT_EQ(Trim("  a b ", " "), "a b");
     EXPECT_EQ(Trim("   ", " "), "");
     EXPECT_EQ(Split("a,,b;c", ",;"), (Pieces{"a", "b", "c"}));
-    EXPECT_EQ(Split("a12,b", Pattern{"[0-9]+"}), (Pieces{"a", ",b"}));
+    EXPECT_EQ(Split("7a12,b3", Pattern{"[0-9]+"}), (Pieces{"", "a", ",b"}));
     EXPECT_TRUE(Split("", Pattern{";"}).empty());
     EXPECT_TRUE(EndsWith("abc", "bc") && !EndsWith("c", "bc") && StartsWith("", ""));
     EXPECT_EQ(Escape("a[BR]b[CM][SQ]"), "a\nb,'");
