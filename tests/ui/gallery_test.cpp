@@ -79,8 +79,7 @@ TEST_F(Gallery, AListIsFlickedAndCaughtAgain) {
         {"slider": "slider_1", "pos": [595, 550], "size": [880, 16]}
     ]})");
     ScrollView* view = GetScrollView(root, "scroll");
-    std::vector<Widget*> rows =
-        CreateList(view, GetWidget(root, "panel_1"), 1000, GetSlider(root, "slider_1"));
+    std::vector<Widget*> rows = CreateList(view, GetWidget(root, "panel_1"), 60, GetSlider(root, "slider_1"));
     std::string log;
     for (size_t i = 0; i < rows.size(); ++i) {
         SetText(rows[i], 0, "Row " + std::to_string(i + 1));

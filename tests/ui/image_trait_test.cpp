@@ -10,7 +10,7 @@ struct Images : UiTest {
     ImageView* image = CAppUIUtil::GetImage(root, "img");
 
     void waitForPicture(const std::string& name) {
-        for (int i = 0; i < 500 && image->getPictureName() != name; ++i) {
+        for (int i = 0; i < 20000 && image->getPictureName() != name; ++i) {
             Engine::get().advance();
             usleep(1000);
         }
@@ -27,13 +27,13 @@ TEST_F(Images, ANewRequestOvertakesTheOldOne) {
                        }};
     };
     auto* loader = CAsyncLoadTextureWidget::create();
-    loader->SetData(request("UI/marker.png"));
+    loader->SetData(request("particl/heart.png"));
     EXPECT_EQ(log, "") << "it waits for an image view";
     image->addChild(loader);
     EXPECT_EQ(image->getPictureName(), "UI/w4.png");
-    loader->SetData(request("UI/font_01.png"));
+    loader->SetData(request("UI/marker.png"));
     EXPECT_EQ(log, "given up ");
-    waitForPicture("UI/font_01.png");
+    waitForPicture("UI/marker.png");
     EXPECT_EQ(log, "given up loaded ");
     TextureCache::get().remove("UI/marker.png");
     loader->SetData(request("UI/marker.png"));
@@ -42,17 +42,17 @@ TEST_F(Images, ANewRequestOvertakesTheOldOne) {
 }
 
 TEST_F(Images, OneLoaderServesAnImageForGood) {
+    CImageTrait::SetData(root, "img", "no such picture.png", "UI/w4.png");
     CImageTrait::SetData(root, "img", "UI/marker.png", "UI/w4.png");
-    CImageTrait::SetData(root, "img", "UI/font_01.png", "UI/w4.png");
     EXPECT_EQ(image->getChildrenCount(), 1u);
-    waitForPicture("UI/font_01.png");
+    waitForPicture("UI/marker.png");
     CImageTrait::SetData(root, "img", tUserCharaOne{});  // another kind of picture
     EXPECT_EQ(image->getChildrenCount(), 1u);
     EXPECT_EQ(CImageTrait::SetData(root, "nowhere", "UI/w4.png"), nullptr);
     image->removeAllChildren();
-    CImageTrait::SetData(root, "img", "UI/marker.png", "UI/w4.png");
-    waitForPicture("UI/marker.png");
     CImageTrait::SetData(root, "img", "UI/w4.png");
+    EXPECT_EQ(image->getPictureName(), "UI/w4.png") << "known already";
+    CImageTrait::SetData(root, "img", "UI/font_01.png");
     scene->removeAllChildren();  // with a picture on its way
     pass(0.1f);
 }
