@@ -174,6 +174,7 @@ private:
         }
         std::ranges::stable_sort(animation.events, {}, &spEvent::time);
         animation.length = number(member(value, "length"), animation.length);
+        if (animation.length < 0.001f) animation.length = 0;  // a pose
         data_.animations_.push_back(std::move(animation));
     }
 

@@ -5,6 +5,10 @@
 #include "game/app/platform/native_web_view.h"
 #include "game/app/platform/url_scheme.h"
 
+namespace CGameTool::Scene {
+void PopWebView();  // of the tool hub
+}
+
 namespace {
 
 using namespace CFriendinvitation;
@@ -66,6 +70,7 @@ struct Entry {
 const bool gRegistered = [] {
     using java::receiver;
     const Entry entries[] = {
+        {"vexa", "webviewScenePop", receiver(+[] { CGameTool::Scene::PopWebView(); })},
         {"CustomUrlScheme", "urlSchemeCallback", receiver(&Launch)},
         {"CommonUtility", "GetReleasedStoreNameJNI", receiver(&Store<CSorvelParams::kGooglePlay>)},
         {"CommonUtility", "GetStoreNameAppStoreJNI", receiver(&Store<CSorvelParams::kAppStore>)},

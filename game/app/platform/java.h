@@ -100,15 +100,25 @@ public:
         : name_(name), className_(className) {}
 
     Result operator()(const Args&... arguments) const {
-        std::string signature = "(";
-        ((signature += java::Type<Args>::kName), ...);
-        signature.append(")").append(java::Type<Result>::kName);
-        android::Value answer = android::call(java::kPackage + std::string(className_), name_, signature,
-                                              {java::Type<Args>::pack(arguments)...});
+        android::Value answer = call(arguments...);
         if constexpr (!std::is_void_v<Result>) return java::Type<Result>::unpack(answer);
+    }
+    // The same, with an answer for when nobody gives one.
+    template <class Standard>
+    Result orElse(const Standard& standard, const Args&... arguments) const {
+        android::Value answer = call(arguments...);
+        return std::holds_alternative<std::monostate>(answer) ? standard : java::Type<Result>::unpack(answer);
     }
 
 private:
+    android::Value call(const Args&... arguments) const {
+        std::string signature = "(";
+        ((signature += java::Type<Args>::kName), ...);
+        signature.append(")").append(java::Type<Result>::kName);
+        return android::call(java::kPackage + std::string(className_), name_, signature,
+                             {java::Type<Args>::pack(arguments)...});
+    }
+
     const char *name_, *className_;
 };
 
