@@ -41,11 +41,13 @@ function(vexa_program name folder)
     vexa_configure(${name} ${ARGN})
 endfunction()
 
-# Without sound card, display or threads of the graphics driver: tests already run side by side.
+# Without sound card, display, threads of the graphics driver (tests already run side by side) or a server:
+# a test that wants one starts it.
 set(TEST_ENVIRONMENT
     SDL_AUDIODRIVER=dummy
     LP_NUM_THREADS=0
     VEXA_CONTENT=${CMAKE_BINARY_DIR}/content
+    VEXA_SERVER=http://127.0.0.1:1/
     ASAN_OPTIONS=detect_stack_use_after_return=0
     LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0)
 

@@ -3,10 +3,12 @@
 #include "game/app/background.h"
 #include "game/app/call.h"
 #include "game/app/scene_manager.h"
+#include "game/net/resource_manager.h"
 
 CStable* CStable::Instance() { return CSceneManager::Instance()->GetRoot(); }
 
 void CStable::update(float time) {
+    if (CResourceManager::mpInstance) CResourceManager::mpInstance->Update();
     if (CAppDelegateST::mpInstance) CAppDelegateST::mpInstance->Update();
     CAppCall::Update();
 }

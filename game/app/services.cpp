@@ -14,6 +14,8 @@
 #include "game/data/save_data.h"
 #include "game/data/system_data.h"
 #include "game/data/user/user_data.h"
+#include "game/net/network_manager.h"
+#include "game/net/resource_manager.h"
 
 namespace {
 
@@ -25,6 +27,11 @@ struct Service {
 void ReadSaveData() {
     auto* data = new CSaveData;
     if (!data->Read()) data->Clear(true);
+}
+
+// Without the list the resources are downloaded anew.
+void ReadFileList() {
+    if (!CResourceManager::mpInstance->InitializeFileList()) tSaveData::Instance().SetResourceVersion(0);
 }
 
 void HideStatistics() {
@@ -40,7 +47,7 @@ const Service kServices[] = {
     {"what was seen", [] { CSaveData::mpInstance->Read<tLookData>(); }},
     {"who the player is", [] { (new CSystemData)->Read(); }},
     {"statistics", HideStatistics},
-    {"list of downloaded files", nullptr},
+    {"list of downloaded files", ReadFileList},
     {"names of assets", SetAssetNames},
     {"compiled scripts", nullptr},
     {"touches", [] { CAppTool::MultiTouch(false); }},
@@ -49,7 +56,7 @@ const Service kServices[] = {
     {"shaders", nullptr},
     {"player's state", [] { new CUserData; }},
     {"master data, still empty", [] { new CResourceData; }},
-    {"API client", nullptr},
+    {"API client", [] { CNetworkManager::create(); }},
     {"texture cache", nullptr},
     {"master data", [] { CResourceData::mpInstance->Initialize(); }},
     {"tutorial data", nullptr},
@@ -71,7 +78,7 @@ const Service kServices[] = {
     {"lost graphics context", nullptr},
     {"links into the game", nullptr},
     {"loading indicator", nullptr},
-    {"device time", nullptr},
+    {"device time", [] { orul10n::TimeUtils::create()->updateTime(); }},
 };
 
 }  // namespace

@@ -9,11 +9,15 @@
 #include "game/app/scene_factory.h"
 #include "game/app/scene_manager.h"
 #include "game/app/screen.h"
+#include "game/net/file_util.h"
+#include "game/net/resource_manager.h"
 
 namespace CStartup {
 
 CSceneBase* create() {
     (new CSceneManager)->Initialize(CStable::create());
+    CResourceManager::create();
+    CFileUtilEx::Create();
     CAppTool::SetupRand(1);
     CSceneManager::First("startup");
     return CSceneManager::SearchScene("startup");

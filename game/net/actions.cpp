@@ -25,16 +25,14 @@ namespace {
 std::string Numbered(const char* name, size_t i) { return name + std::to_string(i); }
 
 // How many the player has of what is paid with, and of the other kind of gem.
-template <class Section>
-RequestRows Owned(std::string Section::*item) {
-    auto count = [](const std::string& id) { return tItemList::Instance().NumItem(id); };
-    return {
-        {"tc", [=] { return count(Section::Instance().*item); }},
-        {"tc2", [=] { return count(Section::Instance().*item == "itm0001" ? "itm0002" : "itm0001"); }},
-    };
+template <class Section, std::string Section::*item>
+void WriteOwned(std::string* body) {
+    const std::string& id = Section::Instance().*item;
+    AddParam(body, "tc", tItemList::Instance().NumItem(id));
+    AddParam(body, "tc2", tItemList::Instance().NumItem(id == "itm0001" ? "itm0002" : "itm0001"));
 }
 
-auto MachineId = [] { return tUserBreedMachine::Instance().getMachineId(); };
+void WriteMachine(std::string* body) { AddParam(body, "mid", tUserBreedMachine::Instance().getMachineId()); }
 
 const RequestRows SetParamEmpty;
 const RequestRows SetParamGDPR = {[](std::string* body) {
@@ -92,7 +90,7 @@ const RequestRows SetParamOpenMap = {{"wld", &tQuestGameData::mapWorldId}, {"itm
 const RequestRows SetParamUseItem = {{"act", &tItemList::sendAct},
                                      {"itm", &tItemList::sendItem},
                                      {"itc", &tItemList::sendItemNum, As::Unsigned},
-                                     Owned(&tItemList::sendItem)};
+                                     WriteOwned<tItemList, &tItemList::sendItem>};
 const RequestRows SetParamSellItem = {{"itm", &tItemList::sendItem},
                                       {"itc", &tItemList::sendItemNum, As::Unsigned},
                                       {"tsp", &tItemList::sendSellGold, As::Unsigned}};
@@ -101,15 +99,15 @@ const RequestRows SetParamVisitor = {{"itm", &tItemList::sendItem},
 const RequestRows SetParamGachaLot = {{"gdid", &tUserGacha::sendGachaDetailId},
                                       {"itm", &tUserGacha::sendItemId},
                                       {"citm", &tUserGacha::sendItemCount, As::Unsigned},
-                                      Owned(&tUserGacha::sendItemId)};
+                                      WriteOwned<tUserGacha, &tUserGacha::sendItemId>};
 const RequestRows SetParamShopGold = {{"sid", &tShop::sendShopId},
                                       {"itm", &tShop::sendItemId},
                                       {"citm", &tShop::sendItemCount},
-                                      Owned(&tShop::sendItemId)};
+                                      WriteOwned<tShop, &tShop::sendItemId>};
 const RequestRows SetParamShopVariety = {{"gi", &tShop::sendGoodsId},
                                          {"itm", &tShop::sendItemId},
                                          {"citm", &tShop::sendItemCount},
-                                         Owned(&tShop::sendItemId)};
+                                         WriteOwned<tShop, &tShop::sendItemId>};
 const RequestRows SetParamTakeShareItem = {{"fi", &tShop::sendShareId},
                                            {"rt", &tShop::sendShareRt, As::Unsigned}};
 const RequestRows SetParamMissionTake = {{"mid", &tUserMission::sendMissionId}};
@@ -188,26 +186,26 @@ const RequestRows SetParamBreed = {{"tuid", &tFriend::sendUserId},
                                    {"uqid", &tFriend::sendUqId},
                                    {"sid", &tUserBreed::sendSlotId, As::Unsigned},
                                    {"prc", &tUserBreed::sendPrice, As::Unsigned},
-                                   {"mid", MachineId},
+                                   WriteMachine,
                                    {"rmd", &tUserBreed::sendRecommend}};
 const RequestRows SetParamBreedCouple = {{"lat", &tUserBreed::sendLatitude},
                                          {"lon", &tUserBreed::sendLongitude},
                                          {"sid", &tUserBreed::sendSlotId, As::Unsigned},
                                          {"sx", &tUserBreed::sendSex},
-                                         {"mid", MachineId}};
+                                         WriteMachine};
 const RequestRows SetParamBreedCheckCouple = {{"fin", &tUserBreed::sendFinish}};
 const RequestRows SetParamTreeOnlyParent = {{"sid", &tUserTree::sendSlotId, As::Unsigned},
                                             {"uqid", &tUserTree::sendUqId}};
 const RequestRows SetParamTree = {{"tuid", &tUserTree::sendUserId}, SetParamTreeOnlyParent};
-const RequestRows SetParamEggTouch = {{"mid", MachineId}};
+const RequestRows SetParamEggTouch = {WriteMachine};
 const RequestRows SetParamHatchRightNow = {
-    {"sid", &tUserChara::sendSlotId}, {"stc", &tUserChara::sendGold}, {"mid", MachineId}};
+    {"sid", &tUserChara::sendSlotId}, {"stc", &tUserChara::sendGold}, WriteMachine};
 const RequestRows SetParamHatchShortcut = {{"sid", &tUserChara::sendSlotId},
                                            {"t1c", &tUserChara::sendTicket1},
                                            {"t2c", &tUserChara::sendTicket2},
                                            {"t3c", &tUserChara::sendTicket3},
-                                           {"mid", MachineId}};
-const RequestRows SetParamGeneration = {{"sid", &tUserChara::sendSlotId}, {"mid", MachineId}};
+                                           WriteMachine};
+const RequestRows SetParamGeneration = {{"sid", &tUserChara::sendSlotId}, WriteMachine};
 
 // --- Other players ---
 const RequestRows SetParamFriendRequest = {{"pw", 1}, {"tuid", &tFriend::sendUserId}};
@@ -215,12 +213,11 @@ const RequestRows SetParamPFriendRequest = {{"pw", 2}, {"tuid", &tFriend::sendUs
 const RequestRows SetParamnFriendBattle = {{"tuid", &tFriend::sendUserId},
                                            {"dec", &tFriend::sendDeckValue, As::Unsigned},
                                            {"mde", &tUserStatus::deckNo}};
-const RequestRows SetParamTwitterFriendList = {{"list", [] {
-                                                    std::vector<std::string> ids;
-                                                    for (uint64_t id : tFriend::Instance().twitterLookupIds)
-                                                        ids.push_back(std::to_string(id));
-                                                    return ids;
-                                                }}};
+const RequestRows SetParamTwitterFriendList = {[](std::string* body) {
+    std::vector<std::string> ids;
+    for (uint64_t id : tFriend::Instance().twitterLookupIds) ids.push_back(std::to_string(id));
+    AddParam(body, "list", ids);
+}};
 const RequestRows SetParamFollowBonus = {
     {"fri", &tFriend::followMutualIds}, {"foe", &tFriend::followedByIds}, {"fol", &tFriend::followingIds}};
 const RequestRows SetParamSendMessage = {
@@ -248,13 +245,12 @@ const RequestRows SetParamColosseumLog = {SetParamColosseumTop,
 const RequestRows SetParamColosseumRanking = {SetParamColosseumTop, {"ki", &tRankingData::sendKind}};
 
 const RequestRows SetParamRaidTop = {{"wid", &tQuestGameData::worldId}};
-const RequestRows SetParamRaidAcceptRescue = {{"OwnPopList", [] {
-                                                   std::string list;
-                                                   for (const auto& [id, number] :
-                                                        tRaidData::Instance().sendAcceptList)
-                                                       list += "|" + id + "," + std::to_string(number);
-                                                   return list;
-                                               }}};
+const RequestRows SetParamRaidAcceptRescue = {[](std::string* body) {
+    std::string list;
+    for (const auto& [id, number] : tRaidData::Instance().sendAcceptList)
+        list += "|" + id + "," + std::to_string(number);
+    AddParam(body, "OwnPopList", list);
+}};
 const RequestRows SetParamRaidQuestStart = {SetParamQuestStart, {"raid", 1}};
 const RequestRows SetParamRaidQuestFailure = {{"raid", 1}, {"rd_hp", &tRaidData::sendBossHp}};
 const RequestRows SetParamRaidQuestEnd = {{"aa", &tQuestGameData::autoFlag},
@@ -265,12 +261,11 @@ const RequestRows SetParamRaidQuestEnd = {{"aa", &tQuestGameData::autoFlag},
                                           SetParamRaidQuestFailure};
 
 const RequestRows SetParamTowerChallengeTop = {{"wid", &tQuestGameData::worldId}};
-const RequestRows SetParamTowerChallengeDeck = {{"dec", [] {
-                                                     std::string list;
-                                                     for (int slot : tUserDeck::Instance().deckExt[0].slotIds)
-                                                         list += "," + std::to_string(slot);
-                                                     return list;
-                                                 }}};
+const RequestRows SetParamTowerChallengeDeck = {[](std::string* body) {
+    std::string list;
+    for (int slot : tUserDeck::Instance().deckExt[0].slotIds) list += "," + std::to_string(slot);
+    AddParam(body, "dec", list);
+}};
 const RequestRows SetParamTowerChallengeStart = {{"wid", &tQuestGameData::worldId},
                                                  {"evc", &tQuestGameData::challengeId},
                                                  {"co", &tQuestGameData::cost, As::Unsigned}};

@@ -5,7 +5,7 @@
 //                                               {"msid", &tUserChara::sendSubSlotId}};
 #pragma once
 
-#include <functional>
+#include <bit>
 
 #include "game/data/user/status.h"
 #include "game/net/request_text.h"
@@ -16,38 +16,45 @@ using RequestRows = std::vector<RequestRow>;
 // Some signed members travel as unsigned numbers.
 enum class As { Itself, Unsigned };
 
+// Plain data: there are hundreds of them, and templates of their own would take the compiler seconds.
 class RequestRow {
 public:
+    using Writer = void (*)(std::string* body);
+
     template <class Owner, class Member>
     RequestRow(const char* key, Member Owner::*member, As as = As::Itself)
-        : write_([=](std::string* body) {
-              // Of profiles only the player's own is ever sent.
-              using Section = std::conditional_t<std::is_same_v<Owner, tProfileData>, tUserStatus, Owner>;
-              const Member& value = Section::Instance().*member;
-              if constexpr (std::is_same_v<Member, int>)
-                  if (as == As::Unsigned) return AddParam(body, key, static_cast<uint32_t>(value));
-              AddParam(body, key, value);
-          }) {}
-    // What a function works out.
+        : key_(key),
+          owner_(AddressOf<Owner>),
+          offset_(std::bit_cast<ptrdiff_t>(member)),  // that is what such a pointer holds
+          writeMember_(as == As::Unsigned ? WriteMember<uint32_t> : WriteMember<Member>) {}
+    RequestRow(const char* key, int value) : key_(key), offset_(value) {}
+    // Values that are worked out, or whose keys are.
     template <class Function>
-    requires std::is_invocable_v<Function> RequestRow(const char* key, Function value)
-        : write_([=](std::string* body) { AddParam(body, key, value()); }) {}
-    RequestRow(const char* key, int value) : RequestRow(key, [value] { return value; }) {}
-    // Values whose keys are made up on the way.
-    template <class Function>
-    requires std::is_invocable_v<Function, std::string*> RequestRow(Function write) : write_(write) {}
+    requires std::is_convertible_v<Function, Writer> RequestRow(Function write) : write_(write) {}
     // Everything that another action says.
-    RequestRow(const RequestRows& rows);
+    RequestRow(const RequestRows& rows) : rows_(&rows) {}
+    RequestRow(RequestRows&& rows) = delete;  // they must stay
 
-    void Write(std::string* body) const { write_(body); }
+    void Write(std::string* body) const;
 
 private:
-    std::function<void(std::string* body)> write_;
+    // Of profiles only the player's own is ever sent.
+    template <class Owner>
+    static const void* AddressOf() {
+        using Section = std::conditional_t<std::is_same_v<Owner, tProfileData>, tUserStatus, Owner>;
+        return static_cast<const Owner*>(&Section::Instance());
+    }
+    template <class Member>
+    static void WriteMember(std::string* body, const char* key, const void* member) {
+        AddParam(body, key, *static_cast<const Member*>(member));
+    }
+
+    const char* key_ = nullptr;
+    const void* (*owner_)() = nullptr;
+    ptrdiff_t offset_ = 0;
+    void (*writeMember_)(std::string* body, const char* key, const void* member) = nullptr;
+    Writer write_ = nullptr;
+    const RequestRows* rows_ = nullptr;
 };
 
-inline void WriteRows(const RequestRows& rows, std::string* body) {
-    for (const RequestRow& row : rows) row.Write(body);
-}
-
-inline RequestRow::RequestRow(const RequestRows& rows)
-    : write_([rows](std::string* body) { WriteRows(rows, body); }) {}
+void WriteRows(const RequestRows& rows, std::string* body);

@@ -1,5 +1,6 @@
 #include "game/net/resource_manager.h"
 
+#include "engine/render/sprite_frame.h"
 #include "game/app/files.h"
 #include "game/app/http.h"
 #include "game/data/record_image.h"
@@ -87,6 +88,13 @@ bool CResourceManager::IsExistFileList(const char* name) const { return name && 
 void CResourceManager::Unlink() {
     if (tSaveData::Instance().GetResourceVersion() != 0) CAppTool::UnlinkStrage(FileListName());
 }
+
+void CResourceManager::CleanupAllResource() {
+    SpriteFrameCache::get().removeAll();
+    TextureCache::get().removeAll();
+}
+
+void CResourceManager::CleanupUnUsedTextureResource() { TextureCache::get().removeUnused(); }
 
 std::string CResourceManager::BaseURL() {
     return redirected.empty() ? CURLManager::GetResourceURL() : redirected;
