@@ -1,5 +1,7 @@
 #include "server/api.h"
 
+#include <ctime>
+#include <fstream>
 #include <iostream>
 
 #include "server/cipher.h"
@@ -11,9 +13,18 @@ namespace {
 const char* setting = std::getenv("VEXA_STARTUP_KEY");
 const std::string kStartUpKey = setting ? setting : "3141592653589793";
 
+const std::string kPlayerKey = "4f1c09b27ae35d86";
+
+std::string requestKey(const Api::Form& form) {
+    auto id = form.find("uid");
+    if (id == form.end()) return kStartUpKey;
+    return id->second == "0" ? std::string(16, '0') : kPlayerKey;
+}
+
 }  // namespace
 
-Api::Api(std::filesystem::path replies, const std::filesystem::path& player, std::function<long()> clock)
+Api::Api(std::vector<std::filesystem::path> replies, const std::filesystem::path& player,
+         std::function<long()> clock)
     : replies_(std::move(replies)), clock_(std::move(clock)) {
     for (const auto& file : std::filesystem::directory_iterator(player)) {
         picojson::value sections;
@@ -21,11 +32,14 @@ Api::Api(std::filesystem::path replies, const std::filesystem::path& player, std
     }
 }
 
-std::string Api::requestKey(const Form& form) const {
-    auto id = form.find("uid");
-    if (id == form.end()) return kStartUpKey;
-    if (id->second == "0") return std::string(16, '0');
-    return textAt(player_.get("ut"), "sc").substr(0, 16);
+void Api::keepPlayer(const std::filesystem::path& file) {
+    kept_ = file;
+    readJson(kept_, player_);
+}
+
+void Api::changePlayer(const picojson::value& changes) {
+    merge(player_, changes);
+    if (!kept_.empty()) std::ofstream(kept_) << player_.serialize(true);
 }
 
 Api::Answer Api::answer(const std::string& path, const Form& form) {
@@ -37,25 +51,28 @@ Api::Answer Api::answer(const std::string& path, const Form& form) {
     if (!error.empty() || !request.is<picojson::object>()) return {400, "a request that cannot be read"};
 
     picojson::value file{picojson::object()};
-    readJson(replies_ / (path + ".json"), file);
-    fill(file, request);
+    for (const auto& folder : replies_)
+        if (readJson(folder / (path + ".json"), file)) break;
     auto& reply = file.get<picojson::object>();
-    if (auto changes = reply.extract("player")) merge(player_, changes.mapped());
+    if (auto changes = reply.extract("player")) {
+        fill(changes.mapped(), request);
+        changePlayer(changes.mapped());
+    }
+    if (reply.erase("*"))
+        reply.insert(player_.get<picojson::object>().begin(), player_.get<picojson::object>().end());
+    for (auto& [name, section] : reply)
+        if (section.is<std::string>() && section.get<std::string>() == "player") section = player_.get(name);
+    fill(file, request);
 
     Answer answer;
-    picojson::value http{picojson::object()};
-    if (auto member = reply.extract("http")) http = member.mapped();
-    if (http.contains("delay")) answer.delay = http.get("delay").get<double>();
-    if (http.contains("code")) answer.code = int(http.get("code").get<double>());
-    std::string sealed = textAt(http, "sealed");
-    answer.body = sealed.empty() ? textAt(http, "body") : cipher::sealReply(sealed, kStartUpKey);
-    if (http.contains("code") || http.contains("body") || !sealed.empty()) return answer;
-
-    for (auto& [name, section] : reply)
-        if (section.is<std::string>() && section.get<std::string>() == "player") {
-            section = player_.get(name);
-            fill(section, request);
-        }
+    if (auto member = reply.extract("http")) {
+        const picojson::value& http = member.mapped();
+        if (http.contains("delay")) answer.delay = http.get("delay").get<double>();
+        if (http.contains("code")) answer.code = int(http.get("code").get<double>());
+        answer.body = textAt(http, "body");
+        if (http.contains("sealed")) answer.body = cipher::sealReply(textAt(http, "sealed"), kStartUpKey);
+        if (http.contains("code") || http.contains("body") || http.contains("sealed")) return answer;
+    }
     auto& header = reply["statusHeader"];
     if (!header.is<picojson::object>()) header = picojson::value(picojson::object());
     header.get<picojson::object>().emplace("dataStatus", "ok");
@@ -64,16 +81,23 @@ Api::Answer Api::answer(const std::string& path, const Form& form) {
     return answer;
 }
 
-std::string Api::fill(const std::string& text, const picojson::value& request) const {
-    if (text.empty() || text[0] != '$') return text;
-    if (text.compare(1, 3, "now") == 0)
-        return std::to_string(clock_() + (text.size() > 4 ? std::stol(text.substr(4)) : 0));
-    return textAt(request, text.substr(1));
+picojson::value Api::valueOf(const std::string& text, const picojson::value& request) const {
+    if (!text.starts_with('$')) return picojson::value(text);
+    if (text == "$key") return picojson::value(kPlayerKey);
+    const std::time_t now = clock_();
+    if (text == "$date") {
+        char date[32];
+        std::strftime(date, sizeof date, "%Y-%m-%d %H:%M:%S", std::gmtime(&now));
+        return picojson::value(date);
+    }
+    if (text.starts_with("$now")) return picojson::value(std::to_string(now + std::atol(text.c_str() + 4)));
+    if (text.starts_with("$#")) return picojson::value(std::atof(textAt(request, text.substr(2)).c_str()));
+    return picojson::value(textAt(request, text.substr(1)));
 }
 
 void Api::fill(picojson::value& value, const picojson::value& request) const {
     if (value.is<std::string>())
-        value = picojson::value(fill(value.get<std::string>(), request));
+        value = valueOf(value.get<std::string>(), request);
     else if (value.is<picojson::object>())
         for (auto& [name, member] : value.get<picojson::object>()) fill(member, request);
     else if (value.is<picojson::array>())

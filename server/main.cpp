@@ -13,41 +13,50 @@
 namespace {
 
 const char kHelp[] = R"(options:
-    --port N         0 takes a free one; the first line of the output names it
-    --replies FOLDER
-    --resources FOLDER
-    --player NAME    who plays: a folder of players ("settled", "new")
-    --clock SECONDS  the time stands still there
+    --port N            0 takes a free one; the first line of the output names it
+    --player NAME       who plays: a folder of players ("settled", "new")
+    --keep FILE         what happens to the player is remembered there
+    --begin SECONDS     the clock begins there
+    --clock SECONDS     the clock stands still there
+    --replies FOLDER    looked into before the server's own replies
+    --resources FOLDER  in the place of the server's own
 )";
+
+const std::filesystem::path kFolder = SERVER_FOLDER;
 
 }  // namespace
 
 int main(int count, char** words) {
-    int port = 8080;
-    std::filesystem::path replies = SERVER_FOLDER "/replies", resources = SERVER_FOLDER "/resources",
-                          player = SERVER_FOLDER "/players/settled";
+    std::map<std::string, std::string> options = {
+        {"--port", "8080"},
+        {"--player", "settled"},
+        {"--keep", ""},
+        {"--begin", ""},
+        {"--clock", ""},
+        {"--replies", ""},
+        {"--resources", kFolder / "resources"},
+    };
+    for (int i = 1; i < count; i += 2) {
+        auto option = options.find(words[i]);
+        if (option == options.end() || i + 1 == count) {
+            std::cerr << kHelp;
+            return 1;
+        }
+        option->second = words[i + 1];
+    }
     std::function<long()> clock = [] { return std::time(nullptr); };
-    for (int i = 1; i + 1 < count; i += 2) {
-        std::string option = words[i], value = words[i + 1];
-        if (option == "--port")
-            port = std::stoi(value);
-        else if (option == "--replies")
-            replies = value;
-        else if (option == "--resources")
-            resources = value;
-        else if (option == "--player")
-            player = player.parent_path() / value;
-        else if (option == "--clock")
-            clock = [time = std::stol(value)] { return time; };
-        else
-            count = 0;
-    }
-    if (count % 2 == 0) {
-        std::cerr << kHelp;
-        return 1;
-    }
+    if (!options["--begin"].empty())
+        clock = [offset = std::stol(options["--begin"]) - std::time(nullptr)] {
+            return std::time(nullptr) + offset;
+        };
+    if (!options["--clock"].empty()) clock = [time = std::stol(options["--clock"])] { return time; };
+    std::vector<std::filesystem::path> replies = {kFolder / "replies"};
+    if (!options["--replies"].empty()) replies.insert(replies.begin(), options["--replies"]);
 
-    Api api(replies, player, clock);
+    Api api(std::move(replies), kFolder / "players" / options["--player"], clock);
+    if (!options["--keep"].empty()) api.keepPlayer(options["--keep"]);
+    const Resources resources(options["--resources"]);
+    int port = std::stoi(options["--port"]);
     std::mutex mutex;
     httplib::Server server;
     using Reader = httplib::ContentReader;
@@ -72,7 +81,7 @@ int main(int count, char** words) {
                 });
     server.Get("/app/(\\d{5})/([0-9a-f]{32})",
                [&](const httplib::Request& request, httplib::Response& response) {
-                   auto file = Resources(resources).file(std::stoi(request.matches[1]), request.matches[2]);
+                   auto file = resources.file(std::stoi(request.matches[1]), request.matches[2]);
                    response.status = file ? 200 : 404;
                    if (file) response.set_content(*file, "application/octet-stream");
                });

@@ -30,7 +30,7 @@ struct Device : testing::Test {
     }
 
     TestFolder folder;
-    StandInServer server{folder, {"--clock", "1768478400"}};
+    StandInServer server{folder, {"--clock", "1768478400", "--resources", folder.path() + "resources"}};
     CSaveData save;
     CSystemData system;
     CUserData user;

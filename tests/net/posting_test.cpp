@@ -13,7 +13,7 @@ namespace {
 using Posting = Device;
 
 TEST_F(Posting, AFreshDeviceGetsAnAccountAndUsesItsKey) {
-    server.reply("startup", R"({"ut": "player", "emgc": {"ct": "1", "ev": "$uuid"}})");
+    server.reply("startup", R"({"*": "player", "emgc": {"ct": "1", "ev": "$uuid"}})");
     android::registerFunction(CJavaAccessor::mDefClassName, "getAdID", "()Ljava/lang/String;",
                               [](auto&) { return std::string("phone 1"); });
     EXPECT_EQ(send(142), 0) << "the clock is asked before there is an account, under a key of zeros";

@@ -14,16 +14,11 @@
 
 class StandInServer {
 public:
-    // Answers when this returns. `options` are the program's own, such as {"--player", "new"}.
+    // Answers when this returns. `options` are the program's own, such as {"--player", "new"}: the settled
+    // player plays unless somebody else is named.
     explicit StandInServer(const TestFolder& folder, std::vector<std::string> options = {})
         : folder_(folder) {
-        std::vector<std::string> words = {program(),
-                                          "--port",
-                                          "0",
-                                          "--replies",
-                                          folder.path() + "replies",
-                                          "--resources",
-                                          folder.path() + "resources"};
+        std::vector<std::string> words = {program(), "--port", "0", "--replies", folder.path() + "replies"};
         words.insert(words.end(), options.begin(), options.end());
         std::vector<char*> arguments;
         for (std::string& word : words) arguments.push_back(word.data());
