@@ -41,7 +41,7 @@ void CNetworkManager::SetActionAuto(nAction action, std::function<void()> onDone
     if (!description) {
         // Nothing that a server would know. It fails like a request that nobody answers.
         Engine::get().post([this, request = sent_] {
-            if (request == sent_) onPostCallback(nullptr, 0, lastCode_);
+            if (mpInstance == this && request == sent_) onPostCallback(nullptr, 0, lastCode_);
         });
         return;
     }

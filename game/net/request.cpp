@@ -37,7 +37,7 @@ bool IsStartUpAction(int action) {
 tRequest BuildRequest(int action, const std::string& actionId) {
     tRequest request;
     if (!IsStartUpAction(action)) AddGetParam(&request.form, "uid", tSystemData::Instance().UserId());
-    AddGetParam(&request.form, "plf", std::string("Android"));
+    AddGetParam(&request.form, "plf", "Android");
     AddGetParam(&request.form, "ver", kAppVersion);
     AddGetParam(&request.form, "rve", tSaveData::Instance().GetResourceVersion());
 

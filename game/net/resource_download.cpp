@@ -50,7 +50,8 @@ void tProgressRate::UpdateRate() {
 void ResourceDownload::Run() {
     {
         std::lock_guard lock(mutex_);
-        running_ = !stopped_;
+        if (stopped_) return;
+        running_ = true;
         progress_.start = progress_.current = saved;
         progress_.target = target;
     }

@@ -11,7 +11,7 @@
 
 namespace {
 
-struct Replies : UserState {
+struct WholeReplies : UserState {
     static void analyze(std::string sections) {
         std::string text = R"({"statusHeader": {"serverts": "5", "dataStatus": "ok"}, )" + sections + "}";
         CNetworkAnalyzer::Analyze(text.data(), text.size());
@@ -20,7 +20,7 @@ struct Replies : UserState {
 };
 
 // Sections come in the order of their names, whatever the text says, and strangers disturb nobody.
-TEST_F(Replies, OfTwoSectionsWithOneFieldTheLaterNameCounts) {
+TEST_F(WholeReplies, OfTwoSectionsWithOneFieldTheLaterNameCounts) {
     analyze(R"("ut": {"id": "7", "sc": "key"}, "status": {"id": "8", "na": "Ann"}, "unknown": {}, "item": [1],
                "lgi": {"tgld": "5"}, "lgb": {"ttlct": 1, "ttl": [{"sd": 1}], "tgld": "3"},
                "rdpp": {"common": {"rdb": "late"}}, "rdev": {"pop": {"common": {"rdb": "early"}}})");
@@ -32,7 +32,7 @@ TEST_F(Replies, OfTwoSectionsWithOneFieldTheLaterNameCounts) {
     EXPECT_EQ(tRaidData::Instance().myStages[0]->boss.bossId, "late");
 }
 
-TEST_F(Replies, AccountAndClockStayOnTheDevice) {
+TEST_F(WholeReplies, AccountAndClockStayOnTheDevice) {
     analyze(R"("ut": {"id": "7", "sc": "key"}, "uri": {"id": "18446744073709551615"}, "orul10ntime": {},
                "orul10ntjcs": {})");
     EXPECT_EQ(system.Data().UserId(), 7u);

@@ -3,6 +3,7 @@
 
 #include "engine/platform/android.h"
 #include "game/app/platform/java_accessor.h"
+#include "game/data/user/chara.h"
 #include "game/data/user/emergency.h"
 #include "game/data/user/status.h"
 #include "game/net/resource_manager.h"
@@ -19,6 +20,7 @@ TEST_F(Posting, AFreshDeviceGetsAnAccountAndUsesItsKey) {
     EXPECT_EQ(send(142), 0) << "the clock is asked before there is an account, under a key of zeros";
     EXPECT_EQ(send(0), 0);
     EXPECT_EQ(tUserStatus::Instance().userId, "100000001");
+    EXPECT_EQ(tUserChara::Instance().charas.size(), 12u);
     EXPECT_EQ(tUserStatus::Instance().serverTime, 1768478400u);
     EXPECT_EQ(tEmergency::Instance().eventText, "phone 1");
     EXPECT_EQ(system.Data().UserId(), 100000001u);
@@ -30,7 +32,7 @@ TEST_F(Posting, AFreshDeviceGetsAnAccountAndUsesItsKey) {
     ASSERT_EQ(requests.size(), 4u);
     EXPECT_THAT(requests[1],
                 testing::StartsWith(R"(startup {"bn":"","dn":"","ov":"","uuid":"phone 1","acs":"0",)"));
-    EXPECT_THAT(requests[3], testing::StartsWith(R"(chara/lock {"sid":"0","lc":"1","uuid":)"));
+    EXPECT_THAT(requests[3], testing::StartsWith(R"(chara/lock {"sid":"0","lc":"1","realId":"500000001",)"));
 }
 
 TEST_F(Posting, NoFailureCountsAsSuccess) {
