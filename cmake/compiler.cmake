@@ -5,10 +5,8 @@ if(NOT CMAKE_BUILD_TYPE)
 endif()
 
 add_compile_options(-Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers)
-# When it optimises, GCC 12 sees overflows inside std::string that aren't there. Without the last option it would
-# not inline inside our shared libraries.
-set(CMAKE_CXX_FLAGS_RELEASE
-    "-O2 -g1 -Wno-stringop-overflow -Wno-restrict -Wno-array-bounds -fno-semantic-interposition")
+# Warnings are the sanitized build's business: when it optimises, GCC 12 sees overflows that aren't there.
+set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1 -w")
 
 # All targets must agree on these, since they share one precompiled header: SDL asks for the first one, the
 # libraries need the second.

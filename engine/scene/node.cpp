@@ -107,6 +107,7 @@ void Node::addChild(Node* child, int zOrder) {
 }
 
 void Node::adopt(Node* child, Children& list) {
+    shownChanged_ = true;
     auto behind =
         std::upper_bound(list.begin(), list.end(), child->zOrder_,
                          [](int zOrder, const RefPtr<Node>& other) { return zOrder < other->zOrder_; });
@@ -129,6 +130,7 @@ void Node::dismiss(Node* child, Children& list, bool cleanup) {
     auto place = std::find(list.begin(), list.end(), child);
     if (place == list.end()) return;  // its own hooks have taken it out
     list.erase(place);
+    std::erase(shown_, child);
     child->inner_ = false;
     child->setParent(nullptr);
     child->updateDisplayedColor();
@@ -169,6 +171,7 @@ void Node::setLocalZOrder(int zOrder) {
 }
 
 void Node::placeInOrder(Node* child) {
+    shownChanged_ = true;
     Children& list = child->inner_ ? rare().inner : children_;
     auto place = std::find(list.begin(), list.end(), child);
     if (place == list.end()) return;
@@ -276,6 +279,11 @@ void Node::setAnchorPoint(Vec2 anchor) {
 void Node::setContentSize(Size size) {
     size_ = size;
     transformChanged();
+}
+
+void Node::setVisible(bool visible) {
+    if (visible != visible_ && parent_) parent_->shownChanged_ = true;
+    visible_ = visible;
 }
 
 bool Node::isVisibleInTree() const {
@@ -391,15 +399,20 @@ void Node::visit(Renderer* renderer, const Mat4& parent, uint32_t parentFlags) {
         worldTransform_ = transformFlat_ ? parent.timesFlat(own) : parent * own;
     }
 
-    size_t i = 0;
-    for (; i < children_.size() && children_[i]->zOrder_ < 0; ++i) {
-        children_[i]->visit(renderer, worldTransform_, flags);
+    if (std::exchange(shownChanged_, false)) {
+        shown_.clear();
+        for (auto& child : children_) {
+            if (child->visible_) shown_.push_back(child.get());
+        }
     }
+    size_t i = 0;
+    for (; i < shown_.size() && shown_[i]->zOrder_ < 0; ++i)
+        shown_[i]->visit(renderer, worldTransform_, flags);
     draw(renderer, worldTransform_, flags);
     if (rare_) {
         for (auto& part : rare_->inner) part->visit(renderer, worldTransform_, flags);
     }
-    for (; i < children_.size(); ++i) children_[i]->visit(renderer, worldTransform_, flags);
+    for (; i < shown_.size(); ++i) shown_[i]->visit(renderer, worldTransform_, flags);
 }
 
 void Node::setProgramState(ProgramState* state) { rare().programState = state; }

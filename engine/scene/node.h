@@ -102,7 +102,7 @@ public:
     Vec2 getAnchorPointInPoints() const { return {anchor_.x * size_.width, anchor_.y * size_.height}; }
     virtual void setContentSize(Size size);
     virtual Size getContentSize() const { return size_; }
-    virtual void setVisible(bool visible) { visible_ = visible; }
+    virtual void setVisible(bool visible);
     virtual bool isVisible() const { return visible_; }
     // Also false under a hidden ancestor.
     bool isVisibleInTree() const;
@@ -225,6 +225,7 @@ private:
 
     Node* parent_ = nullptr;
     Children children_;
+    std::vector<Node*> shown_;  // those that are not hidden: the others cost nothing in a frame
     std::unique_ptr<Rare> rare_;
     std::unique_ptr<Scheduler::Schedule> schedule_;
     std::string name_;
@@ -245,6 +246,7 @@ private:
     bool cascadeColor_ = false, cascadeOpacity_ = false, opacityModifiesColor_ = false;
     mutable bool transformDirty_ = true;
     mutable bool transformFlat_ = true;  // leaves z alone, as nearly all do
-    bool moved_ = true;                  // since the last drawing
-    uint64_t visitedFrame_ = 0;          // a node that was passed over has to compute its place anew
+    bool shownChanged_ = false;
+    bool moved_ = true;          // since the last drawing
+    uint64_t visitedFrame_ = 0;  // a node that was passed over has to compute its place anew
 };
