@@ -1,4 +1,5 @@
 #include "engine/render/sprite.h"
+#include "engine/render/tint.h"
 
 ColorLayer* ColorLayer::create(Color4 color, Size size) { return makeRef<ColorLayer>(color, size); }
 

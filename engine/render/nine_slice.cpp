@@ -1,4 +1,5 @@
 #include "engine/render/sprite.h"
+#include "engine/render/tint.h"
 
 NineSliceSprite* NineSliceSprite::create(SpriteFrame* frame, const Rect& insets) {
     return makeRef<NineSliceSprite>(Sprite::createWithFrame(frame), insets);

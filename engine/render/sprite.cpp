@@ -1,14 +1,6 @@
 #include "engine/render/sprite.h"
 
-Color4 getVertexColor(const Node& node) {
-    Color3 color = node.getDisplayedColor();
-    int opacity = node.getDisplayedOpacity();
-    if (opacity < 255 && node.isOpacityModifyRGB()) {
-        auto dimmed = [&](int part) { return static_cast<uint8_t>((part * opacity + 127) / 255); };
-        color = {dimmed(color.r), dimmed(color.g), dimmed(color.b)};
-    }
-    return {color.r, color.g, color.b, static_cast<uint8_t>(opacity)};
-}
+#include "engine/render/tint.h"
 
 Sprite* Sprite::create() { return makeRef<Sprite>(); }
 

@@ -108,6 +108,3 @@ public:
 private:
     BlendFunc blend_;
 };
-
-// The vertex colour of a node as it is displayed now.
-Color4 getVertexColor(const Node& node);

@@ -2,7 +2,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <set>
 #include <stdexcept>
 
 #include "engine/base/utf8.h"
@@ -29,9 +28,9 @@ Library::Library(const std::string& folder, const std::vector<std::string>& fold
         if (entry.is_regular_file() && name != "CMakeLists.txt" && name != "README.md")
             files_[name] = readFile(entry.path());
     }
-    std::set<char32_t> characters;
+    std::vector<bool> used(0x200000);  // all that four bytes can say
     auto collect = [&](const std::string& text) {
-        for (char32_t character : utf8::decode(text)) characters.insert(character);
+        for (size_t position = 0; position < text.size();) used[utf8::next(text, position)] = true;
     };
     for (auto& [name, text] : files_) collect(text);
     for (const std::string& other : foldersWithTexts) {
@@ -40,7 +39,9 @@ Library::Library(const std::string& folder, const std::vector<std::string>& fold
             if (entry.is_regular_file()) collect(readFile(entry.path()));
         }
     }
-    characters_.assign(characters.begin(), characters.end());
+    for (size_t code = 0; code < used.size(); ++code) {
+        if (used[code]) characters_ += static_cast<char32_t>(code);
+    }
 }
 
 std::vector<std::string> Library::getNames() const {
