@@ -3,6 +3,7 @@
 #include "engine/input/event_dispatcher.h"
 #include "game/app/platform/device_info.h"
 #include "game/app/screen.h"
+#include "game/app/sound.h"
 #include "game/app/startup.h"
 
 void CAppLauncher::initContextAttributes() { View::setContextAttributes({8, 8, 8, 8, 24, 8}); }
@@ -26,6 +27,7 @@ void CAppLauncher::applicationDidEnterBackground() {
     stopAnimation();
     CStartup::applicationDidEnterBackground();
     pause();
+    if (CCricketSound::mpInstance) CCricketSound::mpInstance->Suspend();
     EventDispatcher::get().setEnabled(false);
     away_ = true;
 }
@@ -34,6 +36,7 @@ void CAppLauncher::applicationWillEnterForeground() {
     if (!away_ || Sorvel::CDeviceInfo::IsScreenLock()) return;
     away_ = false;
     resume();
+    if (CCricketSound::mpInstance) CCricketSound::mpInstance->Resume();
     CStartup::applicationWillEnterForeground();
     startAnimation();
     EventDispatcher::get().setEnabled(true);

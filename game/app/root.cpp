@@ -3,6 +3,7 @@
 #include "game/app/background.h"
 #include "game/app/call.h"
 #include "game/app/scene_manager.h"
+#include "game/app/sound.h"
 #include "game/net/resource_manager.h"
 
 CStable* CStable::Instance() { return CSceneManager::Instance()->GetRoot(); }
@@ -11,4 +12,5 @@ void CStable::update(float time) {
     if (CResourceManager::mpInstance) CResourceManager::mpInstance->Update();
     if (CAppDelegateST::mpInstance) CAppDelegateST::mpInstance->Update();
     CAppCall::Update();
+    if (CCricketSound::mpInstance) CCricketSound::mpInstance->Update(time);
 }

@@ -11,6 +11,7 @@
 #include "game/app/scene_factory.h"
 #include "game/data/save_data.h"
 #include "game/data/system_data.h"
+#include "game/ui/fade.h"
 
 namespace {
 
@@ -248,7 +249,11 @@ std::vector<std::string> CSceneManager::CollectSceneNames() {
 
 // --- The back key ---
 
-bool CSceneManager::IsBackKeyBlocked() const { return !Top() || touchBlock_->isVisible(); }
+bool CSceneManager::IsBackKeyBlocked() const {
+    auto covered = [](const CFade* fade) { return fade && fade->IsFadeOut(); };
+    return !Top() || touchBlock_->isVisible() || covered(CFadeST::mpInstance) ||
+           covered(CFadeNearST::mpInstance);
+}
 
 bool CSceneManager::IsEnableKeyback() {
     return !mpInstance->IsBackKeyBlocked() && mpInstance->Top()->IsEnableKeyback();

@@ -9,6 +9,7 @@
 #include "game/app/platform/time_utils.h"
 #include "game/app/root.h"
 #include "game/app/screen.h"
+#include "game/app/sound.h"
 #include "game/app/startup.h"
 #include "game/data/resource_data.h"
 #include "game/data/save_data.h"
@@ -16,6 +17,7 @@
 #include "game/data/user/user_data.h"
 #include "game/net/network_manager.h"
 #include "game/net/resource_manager.h"
+#include "game/ui/fade.h"
 
 namespace {
 
@@ -32,6 +34,18 @@ void ReadSaveData() {
 // Without the list the resources are downloaded anew.
 void ReadFileList() {
     if (!CResourceManager::mpInstance->InitializeFileList()) tSaveData::Instance().SetResourceVersion(0);
+}
+
+void LoadSounds() {
+    if (!CCricketSound::mpInstance) return;
+    CCricketSound::mpInstance->LoadAllBankFile();
+    gMasterVolumeBGM(tSaveData::Instance().GetMasterBGMVolume());
+    gMasterVolumeSE(tSaveData::Instance().GetMasterSEVolume());
+}
+
+void MakeFades() {
+    CStable::Instance()->addChild(makeRef<CFadeST>(), 21000);
+    CStable::Instance()->addChild(makeRef<CFadeNearST>(), 1000);
 }
 
 void HideStatistics() {
@@ -52,7 +66,7 @@ const Service kServices[] = {
     {"compiled scripts", nullptr},
     {"touches", [] { CAppTool::MultiTouch(false); }},
     {"time zone", [] { orul10n::TimeUtils::create()->setTimeZoneUTC(); }},
-    {"sound", nullptr},
+    {"sound", LoadSounds},
     {"shaders", nullptr},
     {"player's state", [] { new CUserData; }},
     {"master data, still empty", [] { new CResourceData; }},
@@ -64,7 +78,7 @@ const Service kServices[] = {
     {"calls", [] { new CAppCall; }},
     {"observers", [] { new CAppObserver; }},
     {"tap effect", nullptr},
-    {"fades", nullptr},
+    {"fades", MakeFades},
     {"background", [] { new CAppDelegateST; }},
     {"game data", nullptr},
     {"effects", nullptr},

@@ -2,8 +2,10 @@
 #include <iostream>
 
 #include "engine/base/missing.h"
+#include "engine/platform/android.h"
 #include "engine/platform/window.h"
 #include "game/app/launch.h"
+#include "game/app/platform/java_accessor.h"
 #include "game/app/scene_factory.h"
 #include "game/main/show.h"
 
@@ -21,6 +23,8 @@ int run(const std::vector<std::string>& words) {
     if (words.empty()) {
         if (!Window::hasDisplay())
             std::cerr << "There is no display. ./run --show menu_home saves a picture.\n";
+        // On a phone the activity does this while it comes up.
+        android::callNative(CJavaAccessor::mDefClassName, "initCricket", {});
         return CAppLauncher().run();
     }
     if (words[0] == "--help") {

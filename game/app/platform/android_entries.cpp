@@ -4,6 +4,7 @@
 #include "game/app/platform/friend_invitation.h"
 #include "game/app/platform/native_web_view.h"
 #include "game/app/platform/url_scheme.h"
+#include "game/app/sound.h"
 
 namespace CGameTool::Scene {
 void PopWebView();  // of the tool hub
@@ -71,6 +72,9 @@ const bool gRegistered = [] {
     using java::receiver;
     const Entry entries[] = {
         {"vexa", "webviewScenePop", receiver(+[] { CGameTool::Scene::PopWebView(); })},
+        {"vexa", "initCricket", receiver(+[] { (new CCricketSound)->Initialize(); })},
+        {"vexa", "destroyCricket", receiver(+[] { delete CCricketSound::mpInstance; })},
+
         {"CustomUrlScheme", "urlSchemeCallback", receiver(&Launch)},
         {"CommonUtility", "GetReleasedStoreNameJNI", receiver(&Store<CSorvelParams::kGooglePlay>)},
         {"CommonUtility", "GetStoreNameAppStoreJNI", receiver(&Store<CSorvelParams::kAppStore>)},

@@ -1,0 +1,101 @@
+// The nodes that menu screens are: one that carries a layout (lists, tops), and one whose whole content is a
+// common dialog.
+#pragma once
+
+#include "game/app/delay_release.h"
+#include "game/menu/dialog_base.h"
+
+class CCommonDialog;
+
+class CMenuDialogBaseNode : public Node, public CMenuDialogBase {
+public:
+    using CMenuDialogBase::AnimeIn;
+    using CMenuDialogBase::AnimeOut;
+
+    // A screen used as a dialog of another one goes when it has closed.
+    void AutoRelease(bool on) { autoRelease_ = on; }
+    void AutoReleaseCheck() override;
+    void DelayRelease();
+
+    // Runs once: a screen that stays stores it again. Nothing happens during an animation.
+    void Keyback(std::function<void()> function);
+    void EnableKeyback(bool enabled) { keybackEnabled_ = enabled; }
+    bool IsEnableKeyback() const { return keybackEnabled_ && keyback_ && IsShow(); }
+    void KeybackClicked();
+
+    // A screen to be shown before this one goes for good, or nothing.
+    virtual std::string EndScene() { return {}; }
+    virtual void AutoPlayExec() {}
+    virtual const char* GetClassName() const { return "CMenuDialogBaseNode"; }
+
+    void InitializeEmptyLayout();
+    CCommonDialog* CreateCommonDialog(const std::string& layoutPath, bool show, bool autoRelease,
+                                      bool animate, bool attach);
+
+private:
+    bool autoRelease_ = false, keybackEnabled_ = false;
+    std::function<void()> keyback_;
+};
+
+class CMenuDialog : public CMenuDialogBaseNode {
+public:
+    using UnitSetup = std::function<void(CCommonDialog*)>;
+    using Unit = std::pair<CCommonDialog*, UnitSetup>;
+
+    explicit CMenuDialog(nAnimeMode in = nAnimeMode::Fade, nAnimeMode out = nAnimeMode::None)
+        : in_(in), out_(out) {}
+    ~CMenuDialog() override;
+
+    const char* GetClassName() const override { return "CMenuDialog"; }
+    virtual bool Initialize(Ref* param);
+    virtual void ReInitialize(Ref* param);
+    virtual void Terminate();
+
+    void AnimeIn(Done done = nullptr) override;
+    void AnimeOut(Done done = nullptr) override;
+    using CMenuDialogBase::AnimeIn;
+    using CMenuDialogBase::AnimeOut;
+
+protected:
+    // The dialog, and what is done to it before each showing. No dialog: the screen stays empty.
+    virtual Unit CreateDialogUnit(Ref* param) = 0;
+    // Gets null. The key works when the dialog has opened.
+    virtual void SetBackKeyEvent(std::function<void(Ref*)> function);
+    virtual void AnimeIn(CCommonDialog* unit, Done done);
+    virtual void AnimeOut(CCommonDialog* unit, Done done);
+    virtual void OnStart() {}
+    virtual void OnResume() {}
+    CCommonDialog* GetUnit() const { return unit_.get(); }
+
+private:
+    void ShowUnit(void (CMenuDialog::*shown)());
+
+    nAnimeMode in_, out_;
+    RefPtr<CCommonDialog> unit_;
+    UnitSetup setup_;
+};
+
+// A node beside its dialog, which it owns.
+class CMenuDialogBaseImpNode : public Node {
+public:
+    ~CMenuDialogBaseImpNode() override { ReleaseImp(); }
+
+    void SetImp(std::unique_ptr<CMenuDialogBase> imp) { imp_ = std::move(imp); }
+    void ReleaseImp() { imp_ = nullptr; }
+    void SetEntry(std::function<void()> function) { entry_ = std::move(function); }
+
+    void AnimeIn();  // runs the entry function, once
+    void AnimeOut(std::function<void()> done);
+    bool IsShow() const { return imp_ && imp_->IsShow(); }
+
+    void Keyback(std::function<void()> function);
+    void EnableKeyback(bool enabled) { keybackEnabled_ = enabled; }
+    bool IsEnableKeyback() const { return keybackEnabled_ && keyback_ && IsShow(); }
+    void KeybackClicked();
+    virtual std::string EndScene() { return {}; }
+
+private:
+    std::unique_ptr<CMenuDialogBase> imp_;
+    std::function<void()> entry_, keyback_;
+    bool keybackEnabled_ = false;
+};
