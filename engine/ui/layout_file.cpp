@@ -4,6 +4,7 @@
 
 #include "engine/base/missing.h"
 #include "engine/platform/files.h"
+#include "engine/render/sprite_frame.h"
 #include "engine/scene/engine.h"
 #include "engine/ui/layout_keys.h"
 #include "engine/ui/widgets.h"
@@ -55,6 +56,7 @@ public:
 
 private:
     const Value* load(const std::string& path);
+    void addSheets(const Value* names);
     Layers collectLayers(const Layer& own);
     Node* build(const Layer& own, Size room, size_t depth) { return build(collectLayers(own), room, depth); }
     Node* build(const Layers& layers, Size room, size_t depth);
@@ -81,8 +83,16 @@ const Value* Builder::load(const std::string& path) {
         document.Parse<kFlags>(text.c_str());
         if (document.HasParseError() && text.size() > 1)
             report(nullptr, path + " is broken at byte " + std::to_string(document.GetErrorOffset()));
+        if (!document.HasParseError() && document.IsObject()) addSheets(find(document, "sheets"));
     }
     return !document.HasParseError() && document.IsObject() ? &document : nullptr;
+}
+
+void Builder::addSheets(const Value* names) {
+    if (!names || !names->IsArray()) return;
+    for (auto& name : names->GetArray()) {
+        if (!SpriteFrameCache::get().addSheet(getText(&name))) report(nullptr, "sheet " + getText(&name));
+    }
 }
 
 Layers Builder::collectLayers(const Layer& own) {
@@ -177,8 +187,8 @@ void Builder::addChild(Node& parent, const Layer& own, size_t depth) {
 }
 
 void Builder::reportUnknownKeys(Node& node, const Layers& layers) {
-    static const std::set<std::string> structure = {"name",   "use",  "parts", "children", "caption",
-                                                    "repeat", "from", "step",  "columns"};
+    static const std::set<std::string> structure = {"name",    "use",    "parts", "sheets", "children",
+                                                    "caption", "repeat", "from",  "step",   "columns"};
     for (auto& layer : layers) {
         for (auto& member : layer.object->GetObject()) {
             std::string key = member.name.GetString();

@@ -14,8 +14,6 @@ class Demo : public ScreenTest {
 protected:
     void SetUp() override {
         ScreenTest::SetUp();
-        SpriteFrameCache::get().addSheet("UI/pack.plist");
-        SpriteFrameCache::get().addSheet("demo/pictures.plist");
         root = loadLayoutFile("demo/screen.json");
         ASSERT_TRUE(root);
         scene->addChild(root.get());

@@ -9,8 +9,6 @@
 namespace {
 
 struct LayoutFile : ScreenTest {
-    LayoutFile() { SpriteFrameCache::get().addSheet("UI/pack.plist"); }
-
     Widget* load(const std::string& text) {
         missing::clear();
         return loadLayoutFile(folder.write("layout.json", text));

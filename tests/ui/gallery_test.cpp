@@ -16,8 +16,6 @@ namespace {
 using namespace CAppUIUtil;
 
 struct Gallery : ScreenTest {
-    Gallery() { SpriteFrameCache::get().addSheet("UI/pack.plist"); }
-
     Widget* show(const std::string& layout) {
         Widget* root = loadLayoutFile(folder.write("layout.json", layout));
         scene->addChild(root);
