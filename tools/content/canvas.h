@@ -45,6 +45,11 @@ public:
     float coverAt(int x, int y) const {
         return x < 0 || y < 0 || x >= width_ || y >= height_ ? 0 : pixels_[size_t{1} * y * width_ + x].a;
     }
+    Paint at(int x, int y) const {
+        const Paint& pixel = pixels_[size_t{1} * y * width_ + x];
+        if (pixel.a == 0) return {0, 0, 0, 0};
+        return {pixel.r / pixel.a, pixel.g / pixel.a, pixel.b / pixel.a, pixel.a};
+    }
     // Over what is there, or in its place.
     void blend(int x, int y, const Paint& paint);
     void set(int x, int y, const Paint& paint);

@@ -7,11 +7,14 @@
 // Name, the part that it hangs on, where; then, if it is to be seen, shape, size, colours and where the
 // middle of the picture lies from there. Makes x.json, x.atlas, x.png and, for the outline, x_l.png with the
 // same places. engine/skeleton/skeleton.md tells more; a file of motions is the "animations" of a skeleton.
+//
+// "portrait chara/pubu01_1_icon.png 128" also makes a picture of the whole creature, of that size.
 #include <cstdio>
 
 #include "tools/content/canvas.h"
 #include "tools/content/forms.h"
 #include "tools/content/packer.h"
+#include "tools/content/portrait.h"
 
 namespace {
 
@@ -167,10 +170,12 @@ Canvas drawOutline(const Canvas& picture) {
 struct Piece {
     std::string name;
     Canvas canvas;
+    Point middle;  // at rest
 };
 
 struct Creature {
     std::string bones, slots;
+    std::map<std::string, Point> places;  // of the bones at rest
     std::vector<Piece> pieces;
 
     void add(const Line& line) {
@@ -181,6 +186,8 @@ struct Creature {
         std::string parent = words[1] == "-" ? "" : ", \"parent\": \"" + words[1] + "\"";
         bones += (bones.empty() ? "" : ",\n") + ("{\"name\": \"" + words[0]) + "\"" + parent + ", \"at\": [" +
                  words[2] + ", " + words[3] + "]}";
+        Point parentPlace = places[words[1]];
+        places[words[0]] = {parentPlace.x + std::stof(words[2]), parentPlace.y + std::stof(words[3])};
         if (words.size() == 10) addPicture(line);
     }
 
@@ -195,7 +202,9 @@ struct Creature {
         auto draw = [&](const std::string& name, auto drawShape) {
             Canvas canvas(width + 2 * kMargin, height + 2 * kMargin);
             drawShape({canvas, Paint::parse(words[6]), Paint::parse(words[7])});
-            pieces.push_back({name, std::move(canvas)});
+            Point bone = places[words[0]];
+            Point middle = {bone.x + std::stof(words[8]), bone.y + std::stof(words[9])};
+            pieces.push_back({name, std::move(canvas), middle});
             shows += (shows.empty() ? "" : ", ") + ("{\"region\": \"" + name) + "\", \"at\": [" + words[8] +
                      ", " + words[9] + "]}";
         };
@@ -211,12 +220,20 @@ struct Creature {
 void makeCreature(Job& job) {
     Creature creature;
     std::string motions = "{}";
+    std::vector<Line> portraits;
     for (const Line& line : readLines(job.getText())) {
         if (line.words[0] == "motions")
             motions = job.read(job.getFolder() + line.words.at(1));
+        else if (line.words[0] == "portrait")
+            portraits.push_back(line);
         else
             creature.add(line);
     }
+    std::vector<Placed> parts;
+    for (const Piece& piece : creature.pieces)
+        if (!piece.name.ends_with("_shut")) parts.push_back({&piece.canvas, piece.middle});
+    for (const Line& portrait : portraits)
+        job.write(portrait.words.at(1), drawPortrait(parts, std::stoi(portrait.words.at(2))).toPng());
     std::vector<Canvas> outlines;
     for (const Piece& piece : creature.pieces) outlines.push_back(drawOutline(piece.canvas));
     std::vector<const Canvas*> pictures, outlinePictures;

@@ -27,7 +27,7 @@ class ScrollView;
 
 class Visitor {
 public:
-    static constexpr Time kBegin = 1493629200;  // 2017-05-01 09:00
+    static constexpr Time kBegin = 1768478400;  // 2026-01-15 12:00, when the sample world begins
 
     struct Options {
         // Whose game it is: a folder of server/players.
