@@ -94,7 +94,9 @@ std::vector<unsigned char> FileUtils::getDataFromFile(const std::string& name) c
 std::string FileUtils::getStringFromFile(const std::string& name) const {
     size_t size = 0;
     std::unique_ptr<unsigned char[]> data(getFileData(name, "rb", &size));
-    std::string text(data.get(), data.get() + size);
+    std::string text;
+    text.reserve(size + 1);
+    text.append(reinterpret_cast<char*>(data.get()), size);
     text += '\0';
     return text;
 }

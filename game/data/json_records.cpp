@@ -20,7 +20,7 @@ void setDefaults(const std::vector<FieldDescription>& fields, unsigned char* byt
 class Handler : public rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Handler> {
 public:
     Handler(const TableDescription& table, TextPool* pool, RecordBytes* records)
-        : table_(table), pool_(pool), records_(records), blank_(table.recordSize), record_(blank_) {
+        : table_(table), pool_(pool), records_(records), blank_(table.recordSize) {
         setDefaults(table.fields, blank_.data());
         open_.push_back({Kind::Outside});
     }
@@ -64,8 +64,8 @@ public:
         if (open_.back().kind == Kind::Outside) {
             open_.push_back({Kind::Root});
         } else if (open_.back().kind == Kind::Records) {
-            record_ = blank_;
-            open_.push_back({Kind::Object, &table_.fields, nullptr, record_.data()});
+            records_->insert(records_->end(), blank_.begin(), blank_.end());
+            open_.push_back({Kind::Object, &table_.fields, nullptr, LastRecord()});
         } else {
             auto [field, place] = NextValue();
             bool known = field && field->type == FieldType::Group;
@@ -76,10 +76,7 @@ public:
     }
     bool EndObject(rapidjson::SizeType) {
         open_.pop_back();
-        if (open_.back().kind == Kind::Records) {
-            if (table_.finish) table_.finish(record_.data());
-            records_->insert(records_->end(), record_.begin(), record_.end());
-        }
+        if (open_.back().kind == Kind::Records && table_.finish) table_.finish(LastRecord());
         return true;
     }
 
@@ -111,6 +108,8 @@ private:
         unsigned char* bytes = nullptr;
         size_t next = 0;  // in an array the next element, in an object the field that probably follows
     };
+
+    unsigned char* LastRecord() { return records_->data() + records_->size() - table_.recordSize; }
 
     // Where the value that has just been read belongs; null when nobody wants it.
     std::pair<const FieldDescription*, unsigned char*> NextValue() {
@@ -150,7 +149,7 @@ private:
     const TableDescription& table_;
     TextPool* pool_;
     RecordBytes* records_;
-    RecordBytes blank_, record_;
+    RecordBytes blank_;
     std::vector<Part> open_;
 };
 

@@ -85,8 +85,11 @@ TEST_F(EventRecords, CountWhileTheirEventIsOn) {
 }
 
 TEST_F(EventRecords, SeasonsOfTheColosseumComeAndGo) {
-    const std::tuple<const char*, int, const char*> seasons[] = {
-        {"on", 0, "Open"}, {"soon", 1, "Opens 1/16 at 5"}, {"over", 2, "Over"}, {"later", 3, "error"}, {"lost", 3, "error"}};
+    const std::tuple<const char*, int, const char*> seasons[] = {{"on", 0, "Open"},
+                                                                 {"soon", 1, "Opens 1/16 at 5"},
+                                                                 {"over", 2, "Over"},
+                                                                 {"later", 3, "error"},
+                                                                 {"lost", 3, "error"}};
     for (auto [id, open, text] : seasons) {
         EXPECT_EQ(tColosseumParam::Find(id)->IsOpenType(kNow), open) << id;
         EXPECT_EQ(tColosseumParam::Find(id)->GetStatusText(kNow), text) << id;
@@ -97,7 +100,8 @@ TEST_F(EventRecords, SeasonsOfTheColosseumComeAndGo) {
 }
 
 TEST_F(EventRecords, TheOpenEventThatBeganLastChoosesThePicture) {
-    const char* text = R"(a;{"events": [{"key": "newer", "value": "b"}, {"key": "on", "value": "c"}, {"key": "soon", "value": "d"}, {"key": 5}]})";
+    const char* text =
+        R"(a;{"events": [{"key": "newer", "value": "b"}, {"key": "on", "value": "c"}, {"key": "soon", "value": "d"}, {"key": 5}]})";
     struct Banner {
         static std::string MakeImagePath(const std::string& name) { return name + ".png"; }
     };

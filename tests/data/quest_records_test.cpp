@@ -50,7 +50,8 @@ TEST_F(QuestRecords, StagesFollowEachOtherUpToTheFirstGap) {
     progress->worldId = "wrd010001";
     progress->openBits = 0b1010;
     tWorldListData::Instance().worlds.push_back(progress);
-    EXPECT_EQ(stages("wrd010001", tStageParam::Find_OpenStage), "1") << "the third is open, too, but behind a closed one";
+    EXPECT_EQ(stages("wrd010001", tStageParam::Find_OpenStage), "1")
+        << "the third is open, too, but behind a closed one";
 }
 
 TEST_F(QuestRecords, IdsLeadFromStagesToWorldsAndBack) {
@@ -63,7 +64,9 @@ TEST_F(QuestRecords, IdsLeadFromStagesToWorldsAndBack) {
     EXPECT_EQ(tStageParam::GetInWorldNo("stg00010103"), 3u);
     EXPECT_EQ(tStageParam::NoToId(10103), "stg00010103");
     EXPECT_EQ(tWorldParam::ToStageId("wrd000101", 3), "stg00010103");
-    EXPECT_EQ(tStageParam::IdToNo("wrd000101") + tStageParam::GetInWorldNo(nullptr) + tStageParam::GetWorldId(nullptr), 0u);
+    EXPECT_EQ(tStageParam::IdToNo("wrd000101") + tStageParam::GetInWorldNo(nullptr) +
+                  tStageParam::GetWorldId(nullptr),
+              0u);
 }
 
 TEST_F(QuestRecords, SayWhatOpensThem) {
@@ -94,14 +97,18 @@ TEST_F(QuestRecords, CampaignsLowerTheCost) {
     EXPECT_EQ(cost({"other"}), 10);
 
     auto* half = tCampaignParam::Find("half");
-    EXPECT_TRUE(CCampaignTrait::Contains(half, std::vector{stage})) << "a campaign for a world is one for its stages";
+    EXPECT_TRUE(CCampaignTrait::Contains(half, std::vector{stage}))
+        << "a campaign for a world is one for its stages";
     EXPECT_FALSE(CCampaignTrait::Contains(half, std::vector{stage, tStageParam::Find("stg01000201")}));
-    EXPECT_EQ(CCampaignTrait::GetDetail(half, stage, CCampaignTrait::kAnyLines), std::pair(std::string("10\nnow 5"), true));
+    EXPECT_EQ(CCampaignTrait::GetDetail(half, stage, CCampaignTrait::kAnyLines),
+              std::pair(std::string("10\nnow 5"), true));
     EXPECT_EQ(CCampaignTrait::GetDetail(half, stage, CCampaignTrait::kSingleLine).first, "10now 5");
     EXPECT_FALSE(CCampaignTrait::GetMessage(half, stage, CCampaignTrait::kAnyLines).second);
 
     auto* beginners = tCampaignParam::Find("beginners");
-    EXPECT_EQ(CCampaignTrait::GetMessage(beginners, tWorldParam::Find("wrd010001"), CCampaignTrait::kAnyLines).first, "Up to 20");
+    EXPECT_EQ(CCampaignTrait::GetMessage(beginners, tWorldParam::Find("wrd010001"), CCampaignTrait::kAnyLines)
+                  .first,
+              "Up to 20");
     tUserStatus status;
     status.level = 20;
     EXPECT_TRUE(CCampaignTrait::Match(beginners, status) && CCampaignTrait::Match(half, status));

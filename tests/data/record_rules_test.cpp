@@ -20,9 +20,12 @@ TEST(AbilityParam, KnowsWhatItReplacesAndWhatItAdds) {
         },
         "buff_list": {"b": {"AbilityId": "up"}},
     })");
-    auto same = [](const char* a, const char* b) { return tAbilityParam::Find(a)->IsSame(tAbilityParam::Find(b)); };
+    auto same = [](const char* a, const char* b) {
+        return tAbilityParam::Find(a)->IsSame(tAbilityParam::Find(b));
+    };
     EXPECT_TRUE(same("up", "down") && same("aid", "cure"));
-    EXPECT_FALSE(same("up", "other") || same("aid", "buff") || same("up", "aid") || same("aid", "up") || same("up", "gone"));
+    EXPECT_FALSE(same("up", "other") || same("aid", "buff") || same("up", "aid") || same("aid", "up") ||
+                 same("up", "gone"));
 
     auto* up = tAbilityParam::Find("up");
     std::vector<const tAbilityParam*> more;
@@ -42,11 +45,13 @@ TEST(ChallengeEventParam, WinsLeadToTheNextStep) {
     }})");
     for (auto [wins, step] : {std::pair{0, 2u}, {2, 2u}, {5, 1u}, {10, 3u}, {99, 3u}})
         EXPECT_EQ(tChallengeEventParam::IdToNo(tChallengeEventParam::Find("w", wins)->id), step) << wins;
-    EXPECT_STREQ(tChallengeEventParam::Find("hard", 0)->id, "evc00004") << "the first one, even if it needs more wins";
+    EXPECT_STREQ(tChallengeEventParam::Find("hard", 0)->id, "evc00004")
+        << "the first one, even if it needs more wins";
     EXPECT_EQ(tChallengeEventParam::Find("none", 0), nullptr);
     EXPECT_EQ(tChallengeEventParam::GetName("w", 4) + tChallengeEventParam::GetName("none", 4), "third");
     EXPECT_EQ(tChallengeEventParam::MaxWins("w"), 10);
-    EXPECT_THAT(tChallengeEventParam::Find("w", 10)->CollectRewards(), testing::ElementsAre(std::pair<std::string, int>("c", 6)));
+    EXPECT_THAT(tChallengeEventParam::Find("w", 10)->CollectRewards(),
+                testing::ElementsAre(std::pair<std::string, int>("c", 6)));
 }
 
 TEST(ShopParam, GemsKnowTheirPlacesAndShortcuts) {
@@ -55,7 +60,8 @@ TEST(ShopParam, GemsKnowTheirPlacesAndShortcuts) {
         "shopvariety_list": {"v": {"ProductId": "itm0001"}},
     })");  // 0x8305
     auto* gems = tShopGemParam::Find("g");
-    const std::tuple<int, bool, int> places[] = {{0, false, 5}, {1, true, 3}, {2, false, 0}, {3, false, 0}, {-1, false, 0}};
+    const std::tuple<int, bool, int> places[] = {
+        {0, false, 5}, {1, true, 3}, {2, false, 0}, {3, false, 0}, {-1, false, 0}};
     for (auto [place, shown, priority] : places) {
         EXPECT_EQ(gems->IsEnabled(place), shown) << place;
         EXPECT_EQ(gems->GetSalePriority(place), priority) << place;
@@ -68,7 +74,8 @@ TEST(ShopParam, GemsKnowTheirPlacesAndShortcuts) {
 }
 
 TEST(SpaceshipClassParam, ThreeAchievementsMakeAClass) {
-    MasterData data(R"({"spaceshipclass_list": {"ssc_0000": {}, "a": {"Class": 1, "GoldTankLimit": 5}, "b": {"Class": 2}}})");
+    MasterData data(
+        R"({"spaceshipclass_list": {"ssc_0000": {}, "a": {"Class": 1, "GoldTankLimit": 5}, "b": {"Class": 2}}})");
     for (auto [achievement, id] : {std::pair{0, "a"}, {2, "a"}, {3, "b"}})
         EXPECT_STREQ(tSpaceshipClassParam::FindAchieve(achievement)->id, id);
     EXPECT_EQ(tSpaceshipClassParam::FindAchieve(6), nullptr);
@@ -83,7 +90,8 @@ TEST(MissionParam, TellsItsProgress) {
 }
 
 TEST(SpecialbreedlotParam, FitsInEitherOrder) {
-    MasterData data(R"({"specialbreedlot_list": {"l": {"CharaId1": "a", "CharaId2": "b"}, "half": {"CharaId1": "a"}}})");
+    MasterData data(
+        R"({"specialbreedlot_list": {"l": {"CharaId1": "a", "CharaId2": "b"}, "half": {"CharaId1": "a"}}})");
     auto* lot = tSpecialbreedlotParam::Find("l");
     EXPECT_TRUE(lot->IsCheckCharaId("a", "b") && lot->IsCheckCharaId("b", "a"));
     EXPECT_FALSE(lot->IsCheckCharaId("a", "a") || lot->IsCheckCharaId("a", nullptr));
@@ -94,17 +102,20 @@ TEST(ProfileBackgroundTrait, ReadsWhatTheServerSendsAsBits) {
     EXPECT_THAT(CProfileBackgroundTrait::FromBits({6}), testing::ElementsAre("pbg00001", "pbg00002"));
     EXPECT_THAT(CProfileBackgroundTrait::FromBits({1, 1}), testing::ElementsAre("pbg00032"));
     EXPECT_TRUE(CProfileBackgroundTrait::FromBits({}).empty());
-    MasterData data(R"({"profilebackground_list": {"pbg00002": {"ImagePath": "pbg00002", "SchemePath": "night"}, "pbg00003": {"ImagePath": "btl"}, "pbg00004": {}}})");
+    MasterData data(
+        R"({"profilebackground_list": {"pbg00002": {"ImagePath": "pbg00002", "SchemePath": "night"}, "pbg00003": {"ImagePath": "btl"}, "pbg00004": {}}})");
     auto records = CProfileBackgroundTrait::ValidRecords({0b11110});
     ASSERT_EQ(records.size(), 3u);
     EXPECT_EQ(CProfileBackgroundTrait::GetImagePath(records[0]), "UI/bg/profile/pbg00002.png");
     EXPECT_EQ(CProfileBackgroundTrait::GetImagePath(records[1]), "UI/bg/battle/btl.png");
     EXPECT_EQ(CProfileBackgroundTrait::GetImagePath(records[2]), "");
-    EXPECT_EQ(records[0]->GetSchemePath() + records[1]->GetSchemePath(), "UI/night.jsonUI/profile_housescheme_def.json");
+    EXPECT_EQ(records[0]->GetSchemePath() + records[1]->GetSchemePath(),
+              "UI/night.jsonUI/profile_housescheme_def.json");
 }
 
 TEST(GachaBannerParam, PairsPicturesWithCharacters) {
-    MasterData data(R"({"gachabanner_list2": {"b": {"Picture": ["p", null, "q"], "CharaId": [null, null, null, "c"]}}})");
+    MasterData data(
+        R"({"gachabanner_list2": {"b": {"Picture": ["p", null, "q"], "CharaId": [null, null, null, "c"]}}})");
     auto pages = tGachaBannerParam::Find("b")->GetResourceList();
     ASSERT_EQ(pages.size(), 3u);
     EXPECT_STREQ(pages[1].first, "q");
@@ -114,8 +125,9 @@ TEST(GachaBannerParam, PairsPicturesWithCharacters) {
 
 TEST(ColosseumTrait, ASeasonHasTwoIconsOrNone) {
     MasterData data(R"({"colosseum_list3": {"two": {"Icon": "on;off"}, "one": {"Icon": ";on;"}}})");
-    EXPECT_EQ(CColosseumTrait::CreateTextureDict(tColosseumParam::Find("two")),
-              (std::map<bool, std::string>{{false, "icon/colosseum/on.png"}, {true, "icon/colosseum/off.png"}}));
+    EXPECT_EQ(
+        CColosseumTrait::CreateTextureDict(tColosseumParam::Find("two")),
+        (std::map<bool, std::string>{{false, "icon/colosseum/on.png"}, {true, "icon/colosseum/off.png"}}));
     EXPECT_TRUE(CColosseumTrait::CreateTextureDict(tColosseumParam::Find("one")).empty());
 }
 
