@@ -5,7 +5,7 @@
 namespace {
 
 template <class T>
-const T* recordAt(const char* ids, unsigned position) {
+const T* recordAt(const char* ids, size_t position) {
     auto parts = CAppTool::split(ids ? ids : "", "|");
     return position < parts.size() ? T::Find(parts[position].c_str()) : nullptr;
 }
@@ -33,11 +33,11 @@ void tAbilityParam::AnalyzePlusBuff(std::vector<const tBuffParam*>* list) const 
     addRecords(plusBuff, list);
 }
 
-const tAbilityParam* tAbilityParam::AnalyzePlusAbility(unsigned position) const {
+const tAbilityParam* tAbilityParam::AnalyzePlusAbility(int position) const {
     return recordAt<tAbilityParam>(plusAbility, position);
 }
 
-const tBuffParam* tAbilityParam::AnalyzePlusBuff(unsigned position) const {
+const tBuffParam* tAbilityParam::AnalyzePlusBuff(int position) const {
     return recordAt<tBuffParam>(plusBuff, position);
 }
 

@@ -28,9 +28,9 @@ struct tAbilityParam : tMasterRecord<tAbilityParam> {
     // The records named in plusAbility and plusBuff, without those that don't exist; or the one at a place in
     // the text, null when there is none.
     void AnalyzePlusAbility(std::vector<const tAbilityParam*>* list) const;
-    const tAbilityParam* AnalyzePlusAbility(unsigned position) const;
+    const tAbilityParam* AnalyzePlusAbility(int position) const;
     void AnalyzePlusBuff(std::vector<const tBuffParam*>* list) const;
-    const tBuffParam* AnalyzePlusBuff(unsigned position) const;
+    const tBuffParam* AnalyzePlusBuff(int position) const;
 };
 
 struct tBuffParam : tMasterRecord<tBuffParam> {

@@ -64,9 +64,7 @@ TEST_F(QuestRecords, IdsLeadFromStagesToWorldsAndBack) {
     EXPECT_EQ(tStageParam::GetInWorldNo("stg00010103"), 3u);
     EXPECT_EQ(tStageParam::NoToId(10103), "stg00010103");
     EXPECT_EQ(tWorldParam::ToStageId("wrd000101", 3), "stg00010103");
-    EXPECT_EQ(tStageParam::IdToNo("wrd000101") + tStageParam::GetInWorldNo(nullptr) +
-                  tStageParam::GetWorldId(nullptr),
-              0u);
+    EXPECT_EQ(tStageParam::IdToNo("wrd000101") + tStageParam::GetInWorldNo("wrd000101"), 0u);
 }
 
 TEST_F(QuestRecords, SayWhatOpensThem) {

@@ -40,10 +40,10 @@ TEST(AbilityParam, KnowsWhatItReplacesAndWhatItAdds) {
 TEST(ChallengeEventParam, WinsLeadToTheNextStep) {
     MasterData data(R"({"challengeevent_list2": {
         "*": {"WorldId": "w"},
-        "evc00001": {"Win": 3, "Name": "third"}, "evc00002": {"Win": 0}, "evc00003": {"Win": 10, "RewardId": ["a", null, "c"], "RewardNum": [0, 5, 6]},
+        "evc00001": {"Win": 0}, "evc00002": {"Win": 3, "Name": "third"}, "evc00003": {"Win": 10, "RewardId": ["a", null, "c"], "RewardNum": [0, 5, 6]},
         "evc00004": {"WorldId": "hard", "Win": 5},
     }})");
-    for (auto [wins, step] : {std::pair{0, 2u}, {2, 2u}, {5, 1u}, {10, 3u}, {99, 3u}})
+    for (auto [wins, step] : {std::pair{0, 1u}, {2, 1u}, {5, 2u}, {10, 3u}, {99, 3u}})
         EXPECT_EQ(tChallengeEventParam::IdToNo(tChallengeEventParam::Find("w", wins)->id), step) << wins;
     EXPECT_STREQ(tChallengeEventParam::Find("hard", 0)->id, "evc00004")
         << "the first one, even if it needs more wins";
@@ -104,7 +104,7 @@ TEST(ProfileBackgroundTrait, ReadsWhatTheServerSendsAsBits) {
     EXPECT_TRUE(CProfileBackgroundTrait::FromBits({}).empty());
     MasterData data(
         R"({"profilebackground_list": {"pbg00002": {"ImagePath": "pbg00002", "SchemePath": "night"}, "pbg00003": {"ImagePath": "btl"}, "pbg00004": {}}})");
-    auto records = CProfileBackgroundTrait::ValidRecords({0b11110});
+    auto records = CProfileBackgroundTrait::ValidRecords(std::vector<uint32_t>{0b11110});
     ASSERT_EQ(records.size(), 3u);
     EXPECT_EQ(CProfileBackgroundTrait::GetImagePath(records[0]), "UI/bg/profile/pbg00002.png");
     EXPECT_EQ(CProfileBackgroundTrait::GetImagePath(records[1]), "UI/bg/battle/btl.png");
