@@ -1,6 +1,10 @@
 // The rewards of a ranking, filled in by a script of the downloaded resources.
 #pragma once
 
+#include <functional>
+#include <map>
+#include <string>
+
 #include "engine/base/ref.h"
 
 class CRewardParam : public Ref {
@@ -18,6 +22,7 @@ public:
         std::string emblem;
     };
 
+    // Null for a null name.
     static CRewardParam* create(const char* script);
     bool init(const char* script);
     const char* GetClassName() const { return "CRewardParam"; }
@@ -25,6 +30,10 @@ public:
     const tRankOne* Find(unsigned n) const;
     size_t Size() const { return ranks_.size(); }
     static int CheckItemId(const char* id);
+
+    // Runs a script, "lua/reward/NAME.lua", on the object: whoever offers the game's objects to scripts sets
+    // it.
+    static inline std::function<void(const std::string& path, CRewardParam* reward)> RunScript;
 
     // Called by the script. Ranks are known by name; a null name is ignored.
     void SetReward(const char* rank, unsigned number, unsigned first, unsigned last);

@@ -1,0 +1,15 @@
+-- Presents for reaching so many points.
+function init(handle)
+    local reward = CBaseLua:new_local()
+    reward:setParam(handle)
+    reward:setReward_No("a", 1, 100, 0)
+    reward:setReward_Item("a", 0, "itm0201", 3)
+    reward:setReward_No("b", 2, 1000, 0)
+    reward:setReward_Item("b", 0, "itm0002", 1)
+    reward:setReward_Item("b", 1, "itm0003", 1000)
+    reward:setReward_No("c", 3, 10000, 0)
+    reward:setReward_Item("c", 0, "shi0005", 1)
+end
+
+function setEmblem(handle)
+end
