@@ -16,7 +16,7 @@ const char kHelp[] = R"(options:
     --port N            0 takes a free one; the first line of the output names it
     --player NAME       who plays: a folder of players ("settled", "new")
     --keep FILE         what happens to the player is remembered there
-    --begin SECONDS     the clock begins there
+    --begin SECONDS     the clock begins there; else where the sample world begins
     --clock SECONDS     the clock stands still there
     --replies FOLDER    looked into before the server's own replies
     --resources FOLDER  in the place of the server's own
@@ -28,13 +28,9 @@ const std::filesystem::path kFolder = SERVER_FOLDER;
 
 int main(int count, char** words) {
     std::map<std::string, std::string> options = {
-        {"--port", "8080"},
-        {"--player", "settled"},
-        {"--keep", ""},
-        {"--begin", ""},
-        {"--clock", ""},
-        {"--replies", ""},
-        {"--resources", kFolder / "resources"},
+        {"--port", "8080"},        {"--player", "settled"}, {"--keep", ""},
+        {"--begin", "1768478400"},  // 2026-01-15 12:00: the sample world's events are dated to fit
+        {"--clock", ""},           {"--replies", ""},       {"--resources", kFolder / "resources"},
     };
     for (int i = 1; i < count; i += 2) {
         auto option = options.find(words[i]);
@@ -44,11 +40,9 @@ int main(int count, char** words) {
         }
         option->second = words[i + 1];
     }
-    std::function<long()> clock = [] { return std::time(nullptr); };
-    if (!options["--begin"].empty())
-        clock = [offset = std::stol(options["--begin"]) - std::time(nullptr)] {
-            return std::time(nullptr) + offset;
-        };
+    std::function<long()> clock = [offset = std::stol(options["--begin"]) - std::time(nullptr)] {
+        return std::time(nullptr) + offset;
+    };
     if (!options["--clock"].empty()) clock = [time = std::stol(options["--clock"])] { return time; };
     std::vector<std::filesystem::path> replies = {kFolder / "replies"};
     if (!options["--replies"].empty()) replies.insert(replies.begin(), options["--replies"]);
