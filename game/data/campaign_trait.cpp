@@ -1,6 +1,7 @@
 #include "game/data/campaign_trait.h"
 
 #include "game/app/text.h"
+#include "game/data/comparison.h"
 #include "game/data/string_param.h"
 
 namespace {
@@ -42,24 +43,8 @@ CCampaignTrait::Text convertFor(const char* text, const tCampaignParam* campaign
 }  // namespace
 
 bool CCampaignTrait::Match(const tCampaignParam* campaign, const tUserStatus& status) {
-    if (campaign->restriction != 1) return true;
-    int level = status.level, value = campaign->restrictionValue;
-    switch (campaign->restrictionCompare) {
-        case 0:
-            return level >= value;
-        case 1:
-            return level <= value;
-        case 2:
-            return level > value;
-        case 3:
-            return level < value;
-        case 4:
-            return level == value;
-        case 5:
-            return level != value;
-        default:
-            return false;
-    }
+    return campaign->restriction != 1 ||
+           HoldsComparison(campaign->restrictionCompare, status.level, campaign->restrictionValue);
 }
 
 CCampaignTrait::Ids CCampaignTrait::GetTargetIds(const tCampaignParam* campaign) {

@@ -2,6 +2,8 @@
 
 #include "game/data/master_record.h"
 
+class CCharaParamUnion;
+
 // What a stage does to the characters that meet all of its conditions.
 struct tFieldEffectParam : tMasterRecord<tFieldEffectParam> {
     struct tCondition {
@@ -21,4 +23,7 @@ struct tFieldEffectParam : tMasterRecord<tFieldEffectParam> {
     tCondition attackType;
     tCondition attackRange;
     tCondition rare;
+
+    // Enemies have rarity and assign value 0.
+    bool IsTarget(const CCharaParamUnion& chara) const;
 };

@@ -1,7 +1,9 @@
 // Small rules that records know about themselves.
 #include "game/data/ability_param.h"
+#include "game/data/chara_param_union.h"
 #include "game/data/colosseum_trait.h"
 #include "game/data/event_param.h"
+#include "game/data/field_effect_param.h"
 #include "game/data/gacha_param.h"
 #include "game/data/mission_param.h"
 #include "game/data/profile_background_trait.h"
@@ -35,6 +37,32 @@ TEST(AbilityParam, KnowsWhatItReplacesAndWhatItAdds) {
     EXPECT_EQ(up->AnalyzePlusAbility(2), tAbilityParam::Find("other"));
     EXPECT_EQ(up->AnalyzePlusBuff(5), nullptr);
     EXPECT_EQ(up->AnalyzePlusBuff(0)->FindAbility(), up);
+}
+
+TEST(FieldEffectParam, ReachesThoseWhoMeetEveryCondition) {
+    MasterData data(R"({
+        "fieldeffect_list": {
+            "all": {}, "insects": {"Element": {"Type": 2, "Compare": 4}}, "great": {"Rare": {"Type": 3, "Compare": 0}, "Assign": {"Type": 1, "Compare": 5}},
+            "named": {"Character": "cha2|ene1"}, "nobody": {"AttackRange": {"Type": 0}},
+        },
+        "charabase_list": {"bug": {"Element": 2}},
+        "chara_list2": {"cha1": {"SourceChara": "bug", "Rare": 3}, "cha2": {"Rare": 5, "Assign": 1}},
+        "enemy_list2": {"ene1": {"SourceChara": "bug"}},
+    })");
+    const std::pair<const char*, const char*> targets[] = {{"all", "cha1 cha2 ene1 "},
+                                                           {"insects", "cha1 ene1 "},
+                                                           {"great", "cha1 "},
+                                                           {"named", "cha2 ene1 "},
+                                                           {"nobody", ""}};
+    for (auto [effect, expected] : targets) {
+        std::string reached;
+        for (std::string id : {"cha1", "cha2", "ene1"}) {
+            CCharaParamUnion chara;
+            chara.SetParam(id.c_str());
+            if (tFieldEffectParam::Find(effect)->IsTarget(chara)) reached += id + " ";
+        }
+        EXPECT_EQ(reached, expected) << effect;
+    }
 }
 
 TEST(ChallengeEventParam, WinsLeadToTheNextStep) {
