@@ -29,6 +29,7 @@ struct Service {
 void ReadSaveData() {
     auto* data = new CSaveData;
     if (!data->Read()) data->Clear(true);
+    tSaveData::SetupTwitterCallback();
 }
 
 // Without the list the resources are downloaded anew.

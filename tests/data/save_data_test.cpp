@@ -1,6 +1,7 @@
 #include "game/data/save_data.h"
 
 #include "game/app/device_clock.h"
+#include "game/app/platform/friend_invitation.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/user_data.h"
 #include "tests/support/test_folder.h"
@@ -122,6 +123,11 @@ TEST(SaveData, SecretsAreNeverReadableInTheFile) {
     EXPECT_TRUE(save.Read());
     EXPECT_EQ(save.Data().GetTwitterToken(), token);
     EXPECT_EQ(save.Data().GetTwitterTokenSecret(), std::string(63, 's'));
+    save.Data().ResetTwitterToken();
+    tSaveData::SetupTwitterCallback();
+    CFriendinvitation::TwitterSaveAccessTokenSecretCallback("from the phone");
+    EXPECT_EQ(CFriendinvitation::TwitterLoadAccessTokenCallback(), "");
+    EXPECT_EQ(CFriendinvitation::TwitterLoadAccessTokenSecretCallback(), "from the phone");
     save.Data().ResetTwitterToken();
     EXPECT_EQ(save.Data().GetTwitterToken() + save.Data().GetTwitterTokenSecret(), "");
 }
