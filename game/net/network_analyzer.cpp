@@ -45,7 +45,8 @@ const ReplySections kAccountSections = {
 bool AnalyzeStatusHeader(Json header) {
     tResponseData& response = tResponseData::Instance();
     response.reset();
-    tUserStatus::Instance().serverTime = header["serverts"].U32();
+    uint32_t& serverTime = tUserStatus::Instance().serverTime;
+    serverTime = header["serverts"].U32(serverTime);
     if (header["dataStatus"].Text() == "ok") return true;
 
     int code = header["errorCode"].Int();
