@@ -1,6 +1,5 @@
 #include "engine/audio/audio.h"
 #include "engine/audio/voice.h"
-#include "engine/base/missing.h"
 #include "engine/platform/files.h"
 
 Mixer* Mixer::getMaster() {

@@ -15,6 +15,7 @@ using namespace std::string_literals;
 TEST(Files, PackagedFilesAreReadByNameAndOthersByFullPath) {
     TestFolder folder;
     folder.servePackage();
+    missing::clear();
     std::string path = folder.write("UI/a.json", "text");
     FileUtils& files = FileUtils::get();
     EXPECT_EQ(files.getWritablePath(), folder.path());
@@ -48,6 +49,7 @@ TEST(Files, AClassThatFindsFilesElsewhereServesAllReaders) {
     EXPECT_EQ(FileUtils::get().getStringFromFile("abc"), "\0"s);
     EXPECT_TRUE(FileUtils::install(std::make_unique<Elsewhere>()));
     EXPECT_EQ(FileUtils::get().getStringFromFile("abc"), "abc\0"s);
+    FileUtils::install(std::make_unique<FileUtils>());
 }
 
 TEST(Files, AFailedWriteKeepsTheOldContent) {

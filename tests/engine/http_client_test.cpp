@@ -50,10 +50,12 @@ struct Transfers : testing::Test {
 
     // Frames until the next answer is there: "code success body".
     std::string answer() {
-        for (int before = answers; answers == before;) {
+        int before = answers;
+        for (int tries = 0; answers == before && tries < 4000; ++tries) {
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
             Engine::get().advance();
         }
+        if (answers == before) return "none";
         std::string body(last->getBody().begin(), last->getBody().end());
         return std::to_string(last->getStatusCode()) + (last->isSucceeded() ? " ok " : " failed ") + body;
     }
@@ -85,6 +87,7 @@ TEST_F(Transfers, WhatBreaksOffIsNoAnswer) {
     HttpClient::get().setReadTimeout(1);
     send("/silent");
     EXPECT_EQ(answer(), "0 failed ");
+    HttpClient::get().setReadTimeout(60);
     send("/hello")->setCompletion(nullptr);
     auto* file = HttpRequest::create("file:///etc/hostname");
     file->setCompletion([this](HttpResponse* response) {

@@ -7,7 +7,10 @@
 
 namespace {
 
-class Samples : public ScreenTest {};
+class Samples : public ScreenTest {
+protected:
+    Samples() { missing::clear(); }
+};
 
 std::vector<std::string> namesOf(SkeletonNode& node) {
     std::vector<std::string> names;

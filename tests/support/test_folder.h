@@ -21,6 +21,7 @@ public:
     }
     ~TestFolder() {
         unsetenv("VEXA_HOME");
+        if (servesPackage_) setenv("VEXA_CONTENT", package_.c_str(), 1);
         files::removeFolder(path_);
     }
     TestFolder(const TestFolder&) = delete;
@@ -29,8 +30,12 @@ public:
     // With a slash at its end.
     const std::string& path() const { return path_; }
 
-    // From now on packaged files are looked for here as well, and nowhere else.
-    void servePackage() const { setenv("VEXA_CONTENT", path_.c_str(), 1); }
+    // Packaged files are looked for here as well, and nowhere else.
+    void servePackage() {
+        if (!servesPackage_) package_ = FileUtils::getPackagePath();
+        servesPackage_ = true;
+        setenv("VEXA_CONTENT", path_.c_str(), 1);
+    }
 
     // Creates the folders of the name. Answers the full path.
     std::string write(const std::string& name, std::string_view text) const {
@@ -46,5 +51,6 @@ public:
     }
 
 private:
-    std::string path_;
+    std::string path_, package_;
+    bool servesPackage_ = false;
 };
