@@ -10,11 +10,12 @@ namespace {
 
 TEST(ScreenShot, IsNoTallerThanTheDesign) {
     TestFolder folder;
-    ASSERT_TRUE(View::createOffscreen("test", {1280, 2272}));
+    ASSERT_TRUE(View::createOffscreen("test", {128, 200}));
+    CAppTool::WidgetResolutionMode(ResolutionPolicy::FixedHeight, 64, 100);
     CAppCall calls;
     RefPtr<Scene> scene = Scene::create();
     Engine::get().runScene(scene.get());
-    scene->addChild(ColorLayer::create({10, 200, 30, 255}, {640, 2272}));
+    scene->addChild(ColorLayer::create({10, 200, 30, 255}, {64, 200}));
 
     std::string path;
     CAppTool::ScreenShot([&](bool success, const std::string& saved) { path = success ? saved : "failed"; },
@@ -26,10 +27,10 @@ TEST(ScreenShot, IsNoTallerThanTheDesign) {
     EXPECT_EQ(path, folder.path() + "shots/one.png");
     std::string data = folder.read("shots/one.png");
     Bitmap picture = Bitmap::decode(reinterpret_cast<const uint8_t*>(data.data()), data.size());
-    EXPECT_EQ(picture.height, 1136);
-    EXPECT_EQ(picture.width, 640);
-    EXPECT_EQ(picture.at(319, 500), (Color4{10, 200, 30, 255}));
-    EXPECT_EQ(picture.at(320, 500), (Color4{0, 0, 0, 255}));
+    EXPECT_EQ(picture.height, 100);
+    EXPECT_EQ(picture.width, 64);
+    EXPECT_EQ(picture.at(31, 50), (Color4{10, 200, 30, 255}));
+    EXPECT_EQ(picture.at(32, 50), (Color4{0, 0, 0, 255}));
     Engine::get().runScene(nullptr);
     View::destroy();
 }

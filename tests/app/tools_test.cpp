@@ -1,6 +1,7 @@
 // The small functions under the whole game: texts, numbers, bits, draws, places.
-#include <gmock/gmock.h>
 #include <gtest/gtest.h>
+
+#include <set>
 
 #include "game/app/bits.h"
 #include "game/app/dice.h"
@@ -10,7 +11,8 @@
 #include "game/app/text.h"
 
 using namespace CAppTool;
-using testing::ElementsAre;
+using Texts = std::vector<std::string>;
+using Numbers = std::vector<int>;
 
 namespace {
 
@@ -40,8 +42,8 @@ TEST(Text, IsCutBetweenCharacters) {
 }
 
 TEST(Text, FallsIntoPieces) {
-    EXPECT_THAT(split("|a||bc|", "|"), ElementsAre("a", "bc"));
-    EXPECT_THAT(split("", "|"), ElementsAre());
+    EXPECT_EQ(split("|a||bc|", "|"), (Texts{"a", "bc"}));
+    EXPECT_EQ(split("", "|"), Texts{});
     EXPECT_EQ(ParseConvertByNum("wrd00012", "wrd"), 12);
     EXPECT_EQ(md5string(""), "d41d8cd98f00b204e9800998ecf8427e");
 }
@@ -102,8 +104,8 @@ TEST(Dice, StayWithinTheirBorders) {
         uint32_t number = MakeRandomNumber(4, 1);
         ASSERT_TRUE(number >= 1000 && number <= 9999) << number;
     }
-    EXPECT_THAT(ints, ElementsAre(3, 4, 5, 6));
-    EXPECT_THAT(bits, ElementsAre(1, 2));
+    EXPECT_EQ(ints, (std::set<int>{3, 4, 5, 6}));
+    EXPECT_EQ(bits, (std::set<int>{1, 2}));
     EXPECT_EQ(RandBitIndex(0b100000, 5), -1);
     EXPECT_EQ(RandU(0), 0u);
     EXPECT_FALSE(RandRate(0));
@@ -111,8 +113,8 @@ TEST(Dice, StayWithinTheirBorders) {
 
     auto table = createRandTable(10, 10, 50, 1);
     std::sort(table.begin(), table.end());
-    EXPECT_THAT(table, ElementsAre(1, 2, 3, 4, 5, 6, 7, 8, 9, 10));
-    EXPECT_THAT(createRandTable(0, 1, 5, 7), ElementsAre(7));
+    EXPECT_EQ(table, (Numbers{1, 2, 3, 4, 5, 6, 7, 8, 9, 10}));
+    EXPECT_EQ(createRandTable(0, 1, 5, 7), Numbers{7});
     EXPECT_TRUE(createRandTable(0, 0, 5, 7).empty());
 }
 
