@@ -2,6 +2,7 @@
 
 #include "engine/input/event_dispatcher.h"
 #include "game/app/platform/device_info.h"
+#include "game/app/platform/time_utils.h"
 #include "game/app/screen.h"
 #include "game/app/sound.h"
 #include "game/app/startup.h"
@@ -40,4 +41,5 @@ void CAppLauncher::applicationWillEnterForeground() {
     CStartup::applicationWillEnterForeground();
     startAnimation();
     EventDispatcher::get().setEnabled(true);
+    orul10n::TimeUtils::create()->updateTime();
 }

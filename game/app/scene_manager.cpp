@@ -11,6 +11,7 @@
 #include "game/app/scene_factory.h"
 #include "game/data/save_data.h"
 #include "game/data/system_data.h"
+#include "game/net/network_manager.h"
 #include "game/ui/fade.h"
 
 namespace {
@@ -252,7 +253,8 @@ std::vector<std::string> CSceneManager::CollectSceneNames() {
 bool CSceneManager::IsBackKeyBlocked() const {
     auto covered = [](const CFade* fade) { return fade && fade->IsFadeOut(); };
     return !Top() || touchBlock_->isVisible() || covered(CFadeST::mpInstance) ||
-           covered(CFadeNearST::mpInstance);
+           covered(CFadeNearST::mpInstance) ||
+           (CNetworkManager::mpInstance && CNetworkManager::mpInstance->IsBusy());
 }
 
 bool CSceneManager::IsEnableKeyback() {

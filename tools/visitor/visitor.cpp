@@ -24,6 +24,7 @@
 #include "game/app/scene_manager.h"
 #include "game/app/text.h"
 #include "game/net/network_analyzer.h"
+#include "game/net/network_manager.h"
 
 namespace {
 
@@ -93,6 +94,7 @@ void Visitor::start(const Options& options) {
     else
         View::createWithoutContext("vexa", options.window);
     device_clock::stopAt(kBegin);
+    setenv("VEXA_SERVER", "http://127.0.0.1:9/", false);  // nobody's, unless the visitor has one
     launcher_ = std::make_unique<CAppLauncher>();
     if (!View::get() || !launcher_->launch()) return fail("the game doesn't start");
     frames(2);  // the logo, the services
@@ -171,6 +173,8 @@ void Visitor::touch(TouchPhase phase, Vec2 place) {
 }
 
 void Visitor::back() {
+    waitUntil("the server, which keeps the back key busy",
+              [] { return !CNetworkManager::mpInstance->IsBusy(); });
     if (failed_) return;
     EventDispatcher::get().keyReleased(Key::Back);
     frames(1);
