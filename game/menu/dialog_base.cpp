@@ -27,6 +27,8 @@ void enable(CModalWindow* window, bool on) {
 
 }  // namespace
 
+CMenuDialogBase::CMenuDialogBase() = default;
+
 CMenuDialogBase::~CMenuDialogBase() { Terminate(); }
 
 void CMenuDialogBase::Initialize(Node* parent, const std::string& layoutPath, int zOrder,

@@ -27,6 +27,7 @@ public:
     };
     enum class nBackMask { Clear, Dark, None };  // both of the first two block what lies beneath
 
+    CMenuDialogBase();
     virtual void AutoReleaseCheck() {}  // after every animated exit
     virtual ~CMenuDialogBase();
 

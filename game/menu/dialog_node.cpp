@@ -51,6 +51,8 @@ CCommonDialog* CMenuDialogBaseNode::CreateCommonDialog(const std::string& layout
 
 // --- A screen that is a dialog ---
 
+CMenuDialog::CMenuDialog(nAnimeMode in, nAnimeMode out) : in_(in), out_(out) {}
+
 CMenuDialog::~CMenuDialog() { CMenuDialog::Terminate(); }
 
 bool CMenuDialog::Initialize(Ref* param) {

@@ -42,8 +42,7 @@ public:
     using UnitSetup = std::function<void(CCommonDialog*)>;
     using Unit = std::pair<CCommonDialog*, UnitSetup>;
 
-    explicit CMenuDialog(nAnimeMode in = nAnimeMode::Fade, nAnimeMode out = nAnimeMode::None)
-        : in_(in), out_(out) {}
+    explicit CMenuDialog(nAnimeMode in = nAnimeMode::Fade, nAnimeMode out = nAnimeMode::None);
     ~CMenuDialog() override;
 
     const char* GetClassName() const override { return "CMenuDialog"; }

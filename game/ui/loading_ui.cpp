@@ -1,0 +1,27 @@
+#include "game/ui/loading_ui.h"
+
+#include "game/app/root.h"
+
+namespace {
+constexpr const char* kName = "_load_bar";
+}
+
+CLoadingUI* CLoadingUI::Instance() {
+    if (auto* found = dynamic_cast<CLoadingUI*>(CStable::Instance()->getChildByName(kName))) return found;
+    auto* made = makeRef<CLoadingUI>();
+    CStable::Instance()->addChild(made, 21600);
+    return made;
+}
+
+bool CLoadingUI::init() {
+    CMenuDialogBase::Initialize(this, "UI/template.json");
+    setName(kName);
+    CMenuDialogBase::Show(false);
+    return true;
+}
+
+void CLoadingUI::Show(bool on, nBusyBit reason) {
+    bool before = reasons_ != 0;
+    reasons_ = on ? reasons_ | reason : reasons_ & ~reason;
+    if ((reasons_ != 0) != before) CMenuDialogBase::Show(reasons_ != 0);
+}

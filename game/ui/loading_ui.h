@@ -1,0 +1,19 @@
+// The small busy sign. It stays as long as one of its reasons holds.
+#pragma once
+
+#include "game/menu/dialog_node.h"
+
+class CLoadingUI : public CMenuDialogBaseNode {
+public:
+    enum nBusyBit : unsigned { kConnecting = 1 };
+
+    // Made at the first use.
+    static CLoadingUI* Instance();
+    bool init() override;
+    const char* GetClassName() const override { return "CLoadingUI"; }
+
+    void Show(bool on, nBusyBit reason);
+
+private:
+    unsigned reasons_ = 0;
+};

@@ -1,0 +1,105 @@
+// A screen asks the server: what the player sees when the answer is good, bad, or doesn't come.
+#include "game/net/net_param.h"
+#include "game/net/network_manager.h"
+#include "tests/support/game_test.h"
+#include "tests/support/stand_in_server.h"
+
+namespace {
+
+struct WithServer {
+    TestFolder files;
+    StandInServer server{files};
+};
+
+struct Requests : WithServer, GameTest {
+    Requests() : GameTest("") {
+        CNetworkManager::mpInstance->SetActionAuto(0, nullptr, false);  // logs in
+        waitUntil("the log-in", [] { return !CNetworkManager::mpInstance->IsBusy(); });
+        open("menu_friendtop");
+    }
+
+    // A list sends a request and stays below.
+    void ask(const char* request, const char* message = nullptr) {
+        log.clear();
+        open(request, CNetParam::create(
+                          nullptr, [this] { log += "success "; }, [this] { log += "failure "; },
+                          [this] { log += "extra "; }, message));
+    }
+    void expectNothingLeft(const char* scene) {
+        waitForScene(scene);
+        wait(0.5f);
+        EXPECT_FALSE(sees("txt_main")) << names();
+        EXPECT_FALSE(CNetworkManager::mpInstance->IsBusy());
+        tapAt({320, 568});  // the placeholders go at a touch, if one reaches them
+        waitUntil("a touch on the screen below", [&] { return this->scene() != scene; });
+    }
+
+    std::string log;
+};
+
+constexpr const char* kRefusal = R"({"statusHeader": {"dataStatus": "ng", "errorCode": 1002}})";
+
+TEST_F(Requests, AGoodAnswerLeadsBackOrOn) {
+    ask("friendsearch_t");
+    expectNothingLeft("menu_friendtop");
+    EXPECT_EQ(log, "success ");
+
+    ask("friendrelease_t");
+    expectNothingLeft("menu_friendaccept");
+    EXPECT_EQ(log, "success ");
+}
+
+TEST_F(Requests, ARefusalCanBeTriedAgainAndThenGivenUp) {
+    server.reply("friend/cancel", kRefusal);
+    ask("friendrelease_t");
+    waitFor("button_1");
+    EXPECT_EQ(text("txt_1"), "Retry");
+    EXPECT_FALSE(sees("button_2"));
+    picture("refused");
+    tap("button_1");
+    waitFor("button_2");
+    EXPECT_EQ(text("txt_2"), "Give Up");
+    tap("button_2");
+    expectNothingLeft("menu_friendtop");
+    EXPECT_EQ(log, "failure ");
+}
+
+TEST_F(Requests, ARefusalThatIsAllowedIsReadAndAccepted) {
+    server.reply("friend/search", kRefusal);
+    ask("friendsearch_t");
+    waitFor("button_1");
+    EXPECT_EQ(text("txt_1"), "OK");
+    tap("button_1");
+    expectNothingLeft("menu_friendtop");
+    EXPECT_EQ(log, "failure ");
+}
+
+TEST_F(Requests, WithoutAConnectionTheTitleIsTheWayOut) {
+    server.reply("friend/cancel", R"({"http": {"code": 503}})");
+    ask("friendrelease_t");
+    waitFor("button_2");
+    EXPECT_NE(text("txt_main").find("503"), std::string::npos);
+    tap("button_2");
+    expectNothingLeft("menu_title");
+    EXPECT_EQ(log, "extra ");
+}
+
+TEST_F(Requests, AQuestionIsLeftToTheCallerAndARedirectGoesOnByItself) {
+    server.reply("friend/cancel", R"({"statusHeader": {"dataStatus": "ng", "errorCode": 1014}})");
+    ask("friendrelease_t");
+    waitUntil("the question", [&] { return !log.empty(); });
+    EXPECT_EQ(log, "extra ");
+    EXPECT_FALSE(sees("button_1"));
+}
+
+TEST_F(Requests, AMessageWaitsForItsReader) {
+    ask("friendsearch_t", "Found somebody!");
+    waitFor("button_1");
+    EXPECT_EQ(text("txt_main"), "Found somebody!");
+    EXPECT_EQ(log, "");
+    tap("button_1");
+    expectNothingLeft("menu_friendtop");
+    EXPECT_EQ(log, "success ");
+}
+
+}  // namespace
