@@ -53,7 +53,7 @@ void CNetParam::CallbackOnce(nType type) {
 
 // --- Sending ---
 
-CNetworkSceneBase::CNetworkSceneBase() : repeatInterval_(tUserStatus::Instance().NetworkInterval()) {}
+CNetworkSceneBase::CNetworkSceneBase() = default;
 
 bool CNetworkSceneBase::Initialize(Ref* param) {
     for (auto& row : kRequestScenes) {
@@ -91,8 +91,8 @@ void CNetworkSceneBase::Send(bool retry) {
     // The server takes the same action again only after a while.
     Time wait = 0;
     if (row_->action == client().LastSuccessAction() && !client().ContiniusRunAction()) {
-        Time due = client().LastSuccessTime() + repeatInterval_;
-        wait = std::clamp<Time>(due - CGameTool::NowTime(), 0, repeatInterval_);
+        Time interval = tUserStatus::Instance().NetworkInterval();
+        wait = std::clamp<Time>(client().LastSuccessTime() + interval - CGameTool::NowTime(), 0, interval);
     }
     if (wait == 0) return send();
     waiting_ = true;

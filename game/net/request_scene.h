@@ -66,7 +66,6 @@ private:
     std::function<void(Ref*)> pop_;
     unsigned failures_ = 0;
     float elapsed_ = 0;
-    int repeatInterval_;
     bool waiting_ = false, gone_ = false;
 };
 
