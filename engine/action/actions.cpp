@@ -4,8 +4,6 @@
 #include <cmath>
 #include <optional>
 
-#include "engine/action/easing.h"
-
 // --- Place ---
 
 void Movement::start(Node* target) {

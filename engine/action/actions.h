@@ -1,7 +1,7 @@
 // The stock actions. They read and write their node through its virtual getters and setters.
 //
 //     node->runAction(Sequence::create({
-//         Ease::create(9, ScaleTo::create(0.2f, 1.1f)),
+//         Ease::create(kBackOut, ScaleTo::create(0.2f, 1.1f)),
 //         Spawn::create({FadeOut::create(0.1f), MoveBy::create(0.1f, {0, 40})}),
 //         Call::create([=] { ... }),
 //     }));
@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "engine/action/action.h"
+#include "engine/action/easing.h"
 #include "engine/base/color.h"
 #include "engine/base/math.h"
 #include "engine/scene/node.h"
@@ -266,7 +267,7 @@ private:
     std::vector<bool> over_;
 };
 
-// Bends the time of another action (engine/action/easing.h).
+// Bends the time of another action.
 class Ease : public IntervalAction {
 public:
     using Curve = std::function<float(float)>;

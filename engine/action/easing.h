@@ -6,7 +6,38 @@ float easeIn(float t, float rate);
 float easeOut(float t, float rate);
 float easeInOut(float t, float rate);
 
-// Numbered from 1: sine, quadratic, cubic, quartic, quintic, exponential, circular, elastic, back, bounce,
-// each as in, out and in-out.
-constexpr int kEaseForms = 30;
+// The forms by number, as data names them.
+enum EaseForm {
+    kSineIn = 1,
+    kSineOut,
+    kSineInOut,
+    kQuadraticIn,
+    kQuadraticOut,
+    kQuadraticInOut,
+    kCubicIn,
+    kCubicOut,
+    kCubicInOut,
+    kQuarticIn,
+    kQuarticOut,
+    kQuarticInOut,
+    kQuinticIn,
+    kQuinticOut,
+    kQuinticInOut,
+    kExponentialIn,
+    kExponentialOut,
+    kExponentialInOut,
+    kCircularIn,
+    kCircularOut,
+    kCircularInOut,
+    kElasticIn,
+    kElasticOut,
+    kElasticInOut,
+    kBackIn,
+    kBackOut,
+    kBackInOut,
+    kBounceIn,
+    kBounceOut,
+    kBounceInOut,
+    kEaseForms = kBounceInOut
+};
 float ease(int form, float t);

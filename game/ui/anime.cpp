@@ -295,7 +295,6 @@ void BlinkAnime(Widget* widget, float period, uint8_t opacityA, uint8_t opacityB
     widget->stopAllActions();
     auto* cycle =
         Sequence::create({FadeTo::create(period / 2, opacityA), FadeTo::create(period / 2, opacityB)});
-    constexpr int kSineInOut = 3;
     widget->runAction(RepeatForever::create(Ease::create(kSineInOut, cycle)));
 }
 

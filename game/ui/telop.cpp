@@ -31,7 +31,6 @@ TextBMFont* CreateTelop(ScrollView* view, std::string_view name, const std::stri
 
 void CreateTelop2(Widget* parent, Widget* widget, std::function<void()> done) {
     if (!parent || !widget) return;
-    constexpr int kExponentialOut = 17;
     float room = parent->getContentSize().width, width = widget->getContentSize().width;
     float y = widget->getPositionY();
     widget->stopAllActions();

@@ -35,7 +35,6 @@ CLongtapNode* SetTouchEventListener(Widget* widget, Function onTap, Function onP
 
 void Blink(Widget* widget) {
     if (!widget) return;
-    constexpr int kSineInOut = 3;
     auto fade = [](uint8_t opacity) { return Ease::create(kSineInOut, FadeTo::create(0.5f, opacity)); };
     widget->stopAllActions();
     widget->runAction(RepeatForever::create(Sequence::create({Wait::create(1), fade(0), fade(255)})));

@@ -141,7 +141,6 @@ TEST_F(Actions, AnActionGoesOnUntilItSaysThatItIsDone) {
 }
 
 TEST_F(Actions, ACurveThatOvershootsDoesNotEndASequenceEarly) {
-    constexpr int kBackOut = 26;
     node->runAction(Ease::create(kBackOut, Sequence::create({MoveTo::create(1, {100, 0}), note("end")})));
     float farthest = 0;
     for (int i = 0; i < 10; ++i) {
