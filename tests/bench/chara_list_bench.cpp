@@ -1,5 +1,6 @@
 // A list of 2,000 characters, as the screens sort and narrow it. The yardstick sorts bare numbers.
 #include <filesystem>
+#include <fstream>
 
 #include "game/data/chara_param.h"
 #include "game/data/lists/chara_sort.h"
@@ -30,7 +31,8 @@ public:
             bases + R"(}, "chara_list2": {"*": {"Enable": 1})" + charas + "}}";
         auto folder = std::filesystem::temp_directory_path() / ("bench" + std::to_string(getpid()));
         std::filesystem::create_directories(folder);
-        makeTables({{"bench", source}}, folder);
+        for (auto& [name, bytes] : makeTables({{"bench", source}}).files)
+            std::ofstream(folder / name, std::ios::binary) << bytes;
         store_.Refresh(folder.string() + "/");
         std::filesystem::remove_all(folder);
 
