@@ -7,7 +7,6 @@
 #include "game/app/launch.h"
 #include "game/app/platform/java_accessor.h"
 #include "game/app/scene_factory.h"
-#include "game/app/sound.h"
 #include "game/main/show.h"
 
 namespace {
@@ -26,7 +25,6 @@ int run(const std::vector<std::string>& words) {
             std::cerr << "There is no display. ./run --show menu_home saves a picture.\n";
         // On a phone the activity does this while it comes up.
         android::callNative(CJavaAccessor::mDefClassName, "initCricket", {});
-        (new CCricketSound)->Initialize();  // on a phone the activity does
         return CAppLauncher().run();
     }
     if (words[0] == "--help") {
