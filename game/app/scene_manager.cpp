@@ -9,6 +9,7 @@
 #include "game/app/input.h"
 #include "game/app/root.h"
 #include "game/app/scene_factory.h"
+#include "game/app/upcalls.h"
 #include "game/data/save_data.h"
 #include "game/data/system_data.h"
 #include "game/net/network_manager.h"
@@ -203,6 +204,7 @@ void CSceneManager::ShowTopAgain(Ref* param) {
 }
 
 void CSceneManager::AfterChange() {
+    upcalls::updateGlobalMenuButtons();
     // What has changed since the last scene, or could not be written then, reaches its file.
     if (CSaveData::mpInstance) CSaveData::mpInstance->Write(false);
     if (CSystemData::mpInstance) CSystemData::mpInstance->Write(false);
@@ -251,10 +253,10 @@ std::vector<std::string> CSceneManager::CollectSceneNames() {
 // --- The back key ---
 
 bool CSceneManager::IsBackKeyBlocked() const {
-    auto covered = [](const CFade* fade) { return fade && fade->IsFadeOut(); };
-    return !Top() || touchBlock_->isVisible() || covered(CFadeST::mpInstance) ||
-           covered(CFadeNearST::mpInstance) ||
-           (CNetworkManager::mpInstance && CNetworkManager::mpInstance->IsBusy());
+    auto covers = [](const CFade* fade) { return fade && fade->IsFadeOut(); };
+    bool waitsForServer = CNetworkManager::mpInstance && CNetworkManager::mpInstance->IsBusy();
+    return !Top() || touchBlock_->isVisible() || covers(CFadeST::mpInstance) ||
+           covers(CFadeNearST::mpInstance) || waitsForServer || upcalls::isTutorialShown();
 }
 
 bool CSceneManager::IsEnableKeyback() {

@@ -13,7 +13,11 @@ inline Callback<void()> freeUnusedResources;
 
 // The bars that stand above and below every menu.
 inline Callback<void(bool)> refreshGlobalMenu;
+inline Callback<void()> updateGlobalMenuButtons;
 inline Callback<void(const std::string& scene)> updateGlobalTelop;
 inline Callback<void(const std::string& scene)> updateGlobalBadge;
+
+// Whether a tutorial points at something, which takes the back key away.
+inline Callback<bool()> isTutorialShown;
 
 }  // namespace upcalls
