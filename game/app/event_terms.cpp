@@ -60,6 +60,4 @@ Time GetLimitSecByWeek(int weekday, Time now) {
     return (days + 1) * 86400 - now % 86400;
 }
 
-const char* ApkName() { return "jp.co.vexa.quorvalune"; }
-
 }  // namespace CGameTool::ResourceData

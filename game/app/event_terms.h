@@ -36,6 +36,5 @@ Time GetLimitSec(const char* end, Time now);
 Time GetLimitSecByWeek(int weekday, Time now);
 // The end of what has no end.
 constexpr Time OverTime() { return 32503593600; }
-const char* ApkName();
 
 }  // namespace CGameTool::ResourceData

@@ -14,10 +14,10 @@ const T* As(const void* value) {
 
 }  // namespace
 
-Json Json::operator[](const std::string& member) const {
+Json Json::operator[](std::string_view member) const {
     auto object = As<picojson::object>(value_);
     if (!object) return {};
-    auto found = object->find(member);
+    auto found = object->find(std::string(member));
     return found == object->end() ? Json() : Json(&found->second);
 }
 

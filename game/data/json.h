@@ -12,7 +12,7 @@ class Json {
 public:
     Json() = default;
 
-    Json operator[](const std::string& member) const;
+    Json operator[](std::string_view member) const;
     Json operator[](size_t index) const;
     // Elements of an array; 0 for everything else.
     size_t size() const;

@@ -17,7 +17,7 @@
 #pragma once
 
 #include <array>
-#include <functional>
+#include <bit>
 #include <map>
 #include <memory>
 #include <set>
@@ -47,12 +47,12 @@ Record ReadRecord(Json object) {
 // Where a field lies in a reply.
 struct FieldPlace {
     Json object;
-    const std::string& key;
-    const std::string& count;  // key of a list's announced length; empty when none is announced
-    const std::string& entry;  // key of the value inside the entries of a list
+    const char* key;
+    const char* count;  // key of a list's announced length; empty when none is announced
+    const char* entry;  // key of the value inside the entries of a list
 
     // Nothing when it is announced as empty.
-    Json Value() const { return count.empty() || object[count].Count() > 0 ? object[key] : Json(); }
+    Json Value() const;
     // The value under the key counted up by `i`; nothing from the announced length on.
     Json Numbered(size_t i) const;
     // The values of a list, which ends with its data whatever length is announced.
@@ -94,20 +94,45 @@ void ReadMember(const FieldPlace& place, std::set<T>& member) {
     }
 }
 
+// Lists begin empty, everything else as its initialiser says.
+template <class T>
+void TakeDefault(T& member, const T& fresh) {
+    member = fresh;
+}
+template <class T>
+void TakeDefault(std::vector<T>& member, const std::vector<T>&) {
+    member.clear();
+}
+
 template <class T>
 class StateField {
 public:
     template <class Owner, class Member>
     StateField(const char* key, Member Owner::*member, const char* count = "", const char* entry = "")
-        : key_(key), count_(count), entry_(entry), read_([member](const FieldPlace& place, T& record) {
-              static const T fresh{};
-              record.*member = fresh.*member;
-              ReadMember(place, record.*member);
-          }) {}
+        : key_(key),
+          count_(count),
+          entry_(entry),
+          member_(std::bit_cast<MemberBits>(static_cast<Member T::*>(member))),
+          read_(ReadInto<Member>) {}
 
-    void Read(Json object, T& record) const { read_({object, key_, count_, entry_}, record); }
+    void Read(Json object, T& record) const { read_(*this, object, record); }
 
 private:
-    std::string key_, count_, entry_;
-    std::function<void(const FieldPlace&, T&)> read_;
+    // A pointer to a member of any type, turned back by the function that knows the type. Rows stay plain
+    // data, which compiles quickly in long tables.
+    using MemberBits = std::array<char, sizeof(int T::*)>;
+
+    template <class Member>
+    static void ReadInto(const StateField& field, Json object, T& record) {
+        static const T fresh{};
+        auto member = std::bit_cast<Member T::*>(field.member_);
+        TakeDefault(record.*member, fresh.*member);
+        ReadMember({object, field.key_, field.count_, field.entry_}, record.*member);
+    }
+
+    const char* key_;
+    const char* count_;
+    const char* entry_;
+    MemberBits member_;
+    void (*read_)(const StateField&, Json, T&);
 };

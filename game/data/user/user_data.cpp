@@ -41,8 +41,11 @@ struct CUserData::tUserDataImp {
 CUserData::CUserData() : sections_(std::make_unique<tUserDataImp>()) {}
 CUserData::~CUserData() = default;
 
-// Assigned, not replaced: whoever holds a reference to a section keeps a good one.
-void CUserData::Initialize() { *sections_ = {}; }
+// In its place: whoever holds a reference to a section keeps a good one.
+void CUserData::Initialize() {
+    std::destroy_at(sections_.get());
+    std::construct_at(sections_.get());
+}
 
 template <class Section>
 Section& CUserData::Get() const {
