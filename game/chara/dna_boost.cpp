@@ -8,27 +8,8 @@
 namespace nsChara {
 namespace {
 
-// The boost that an ability's parameter changes, or kBoosts.
-unsigned BoostOf(unsigned parameter) {
-    switch (parameter) {
-        case 0:
-            return CCharaOriginalStatus::kHitPoint;
-        case 1:
-            return CCharaOriginalStatus::kAttackPoint;
-        case 2:
-            return CCharaOriginalStatus::kAttackCount;
-        case 3:
-            return CCharaOriginalStatus::kMoveSpeed;
-        case 14:
-            return CCharaOriginalStatus::kPersonality0;
-        case 15:
-            return CCharaOriginalStatus::kPersonality1;
-        case 16:
-            return CCharaOriginalStatus::kPersonality2;
-        default:
-            return CCharaOriginalStatus::kBoosts;
-    }
-}
+// The parameters that menus know of, in the order of the boosts that they change.
+constexpr unsigned kParameters[] = {0, 1, 2, 3, 14, 15, 16};
 
 // Abilities name others; a ring of them ends here.
 constexpr int kDepth = 8;
@@ -39,11 +20,13 @@ void Add(const tAbilityParam& ability, CCharaOriginalStatus& status, int depth) 
         ability.AnalyzePlusAbility(&more);
         for (auto* plus : more) Add(*plus, status, depth + 1);
     }
-    if (ability.kind != 1 || ability.condition != 0) return;
+    auto parameter = std::find(std::begin(kParameters), std::end(kParameters), ability.targetParam);
+    if (ability.kind != 1 || ability.condition != 0 || parameter == std::end(kParameters)) return;
+    unsigned boost = parameter - std::begin(kParameters);
     if (ability.isRate)
-        status.AddBoostData_Rate(BoostOf(ability.targetParam), ability.amount);
+        status.AddBoostData_Rate(boost, ability.amount);
     else
-        status.AddBoostData_Direct(BoostOf(ability.targetParam), ability.amount);
+        status.AddBoostData_Direct(boost, ability.amount);
 }
 
 }  // namespace
