@@ -144,6 +144,26 @@ TEST_F(UserRules, RelationsToOtherPlayers) {
     EXPECT_EQ(friends.SearchResult().second, tFriend::NoResult);
 }
 
+TEST_F(UserRules, MissionsGoOnStepByStep) {
+    MasterData data(R"({
+        "mission_list2": {"*": {"Enable": 1, "Class": 1, "Type": 29}, "mis0290000": {}, "mis0290001": {},
+                          "mis0290002": {}, "mis0300000": {"Type": 30}},
+        "spaceship_list2": {"shi0001": {"Achievement": 2}}
+    })");
+    Reply("{'mis': {'ct': 1, 'li': [{'li': 1, 'ti': 29, 'cl': 1, 'st': 1}]}}");
+    auto mission = tUserMission::Instance().GetMissionData(1, 29);
+    EXPECT_TRUE(mission->IsCleared());
+    EXPECT_EQ(mission->getMissionId(), "mis0290001");
+    EXPECT_STREQ(mission->FindMissionParam(0)->id, "mis0290001");
+    EXPECT_STREQ(mission->FindMissionParam(0, *tSpaceshipParam::Find("shi0001"))->id, "mis0290001");
+    EXPECT_TRUE(mission->IsRecived(tMissionParam::Find("mis0290000")));
+    EXPECT_FALSE(mission->IsRecived(tMissionParam::Find("mis0290001")));
+    mission->step = 5;
+    EXPECT_STREQ(mission->FindMissionParam(0)->id, "mis0290002") << "the last one when all are done";
+    mission->type = 31;
+    EXPECT_EQ(mission->FindMissionParam(0), nullptr);
+}
+
 TEST_F(UserRules, WorldsAreClearedStageByStage) {
     MasterData data(R"({"world_list2": {"*": {"Enable": 1, "StageMax": 3}, "wrd010001": {},
                                         "wrd010002": {"Enable": 0}}})");
