@@ -6,6 +6,7 @@
 #include "engine/action/actions.h"
 #include "engine/base/utf8.h"
 #include "game/app/dates.h"
+#include "game/app/player_points.h"
 #include "game/data/string_param.h"
 #include "game/data/user/friend.h"
 #include "game/ui/text.h"
@@ -97,6 +98,15 @@ void CTimeHH02MM02SS::LocalUpdate() {
 void CTimeMM02SS::LocalUpdate() {
     Time minutes = rest_ % kHour / kMinute;
     Show(minutes < 10 ? FormatText("%2d:%02d", minutes, rest_ % kMinute) : " 9:59");
+}
+
+void CTime02MM02SS::LocalUpdate() {
+    using namespace CGameTool::MenuData;
+    if (isEndTime() || NowBreedEnergy() >= MaxBreedEnergy())
+        Show(tStringParam::ValueWithFormat("gBreedText_EnergyMax"));
+    else
+        Show(tStringParam::ValueWithFormat("gBreedText_Energy_RecoverTime", rest_ % kHour / kMinute,
+                                           rest_ % kMinute));
 }
 
 void CTimeSS::LocalUpdate() { Show(std::to_string(std::clamp<Time>(remaining_, 0, 99))); }

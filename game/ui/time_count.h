@@ -107,6 +107,15 @@ protected:
     void LocalUpdate() override;
 };
 
+// Until the next breed energy, in minutes and seconds; in words when all of it is there.
+class CTime02MM02SS : public TTimeCount<CTime02MM02SS> {
+public:
+    const char* GetClassName() const override { return "CTime02MM02SS"; }
+
+protected:
+    void LocalUpdate() override;
+};
+
 // Seconds, at most 99.
 class CTimeSS : public TTimeCount<CTimeSS> {
 public:

@@ -2,6 +2,8 @@
 
 #include "game/app/device_clock.h"
 #include "game/data/user/friend.h"
+#include "game/data/user/status.h"
+#include "game/data/user/user_data.h"
 #include "tests/support/master_data.h"
 #include "tests/ui/ui_test.h"
 
@@ -23,8 +25,9 @@ struct Countdowns : UiTest {
         "gCommonText_Time_Hour": {"Value": "%d hrs"}, "gCommonText_Time_Minutes": {"Value": "%d mins"},
         "gEtcMenu_Friend_Login_Min": {"Value": "%u mins ago"}, "gEtcMenu_Friend_Login_Hour": {"Value": "%u hrs ago"},
         "gEtcMenu_Friend_Login_Day": {"Value": "%u days ago"},
-        "gEtcMenu_Friend_Login_LimitDay": {"Value": "%u+ days ago"}
-    }, "const_list": {"User.Inactive.Limit.Days": 30}})"};
+        "gEtcMenu_Friend_Login_LimitDay": {"Value": "%u+ days ago"},
+        "gBreedText_EnergyMax": {"Value": "Full"}, "gBreedText_Energy_RecoverTime": {"Value": "%02d:%02d"}
+    }, "const_list": {"User.Inactive.Limit.Days": 30, "breedEnergyRecoveryTime": 600}})"};
     TextBMFont* text = dynamic_cast<TextBMFont*>(
         show(R"({"panel": "", "children": [{"text": "txt_jikan"}]})")->getChildren()[0].get());
 };
@@ -69,6 +72,20 @@ TEST_F(Countdowns, Forms) {
     CTimeEventRemain::create(text, kNow + 12 * 3600 - 1);
     Engine::get().advance();
     EXPECT_EQ(text->getLabel()->getLetter(0)->getColor(), (Color3{255, 83, 127}));
+}
+
+TEST_F(Countdowns, BreedEnergy) {
+    CUserData player;
+    tUserStatus& status = tUserStatus::Instance();
+    status.breedEnergy = 1;
+    status.breedEnergyMax = 2;
+    status.breedEnergyTime = kNow;
+    CTime02MM02SS::create(text, kNow + 600);
+    pass(55);
+    EXPECT_EQ(text->getString(), "09:05");
+    status.breedEnergy = 2;
+    pass(1);
+    EXPECT_EQ(text->getString(), "Full");
 }
 
 TEST_F(Countdowns, EndOnceAndMayStartAgain) {
