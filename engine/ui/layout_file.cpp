@@ -47,7 +47,9 @@ struct Layers : std::vector<Layer> {
 
 class Builder {
 public:
-    explicit Builder(const std::string& path) : path_(path) {}
+    explicit Builder(const std::string& path) : path_(path) {
+        if (FileUtils::get().isFileExist(kDefaults)) defaults_ = load(kDefaults);
+    }
 
     Node* buildRoot() {
         const Value* root = load(path_);
@@ -69,6 +71,7 @@ private:
     std::string path_;
     std::string number_;  // of the copy that is being built
     std::map<std::string, rapidjson::Document> files_;
+    const Value* defaults_ = nullptr;
     int nodes_ = 0;
 };
 
@@ -140,8 +143,7 @@ Node* Builder::build(const Layers& said, Size room, size_t depth) {
     node->setName(name);
 
     Layers layers = said;
-    const Value* defaults = FileUtils::get().isFileExist(kDefaults) ? load(kDefaults) : nullptr;
-    const Value* ofKind = defaults ? find(*defaults, kind) : nullptr;
+    const Value* ofKind = defaults_ ? find(*defaults_, kind) : nullptr;
     if (ofKind && ofKind->IsObject()) layers.push_back({ofKind, kDefaults});
 
     auto* panel = dynamic_cast<Layout*>(node);
@@ -176,7 +178,7 @@ void Builder::addChild(Node& parent, const Layer& own, size_t depth) {
     Vec2 step = readLayoutPoint(layers.find("step"));
     std::string outerNumber = number_;
     for (int i = 0; i < copies; ++i) {
-        if (repeat) number_ = std::to_string(layers.getNumber("from", 1) + i);
+        if (repeat) number_ = std::to_string(int64_t{layers.getNumber("from", 1)} + i);
         Node* child = build(layers, parent.getContentSize(), depth + 1);
         if (!child) break;
         int column = columns ? i % columns : i, row = columns ? i / columns : i;
