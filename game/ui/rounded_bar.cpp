@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/app/sound.h"
+
 UIRoundedLoadingBar* UIRoundedLoadingBar::create(LoadingBar* source, bool replace, eEdge edge) {
     if (!source) return nullptr;
     RefPtr<LoadingBar> held(source);
@@ -90,6 +92,7 @@ void UIRoundedLoadingBar::AnimationStartUp(float from, float to, float seconds, 
 void UIRoundedLoadingBar::update(float time) {
     elapsed_ += time;
     setPercent(elapsed_ < seconds_ ? from_ + (to_ - from_) * elapsed_ / seconds_ : to_);
+    gPlaySE("se_011_count_up");
     if (elapsed_ >= seconds_ || getPercent() >= 100) AnimationEnd();
 }
 
