@@ -6,12 +6,15 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <utility>
 #include <vector>
 
 #include "engine/base/callback.h"
 #include "game/app/platform/twitter.h"
+
+class CCommonDialog;
 
 namespace CFriendinvitation {
 
@@ -84,6 +87,9 @@ void MessageToMail(const std::string& subject, const std::string& body);
 // --- Words for failures; "" for success ---
 std::string GetTwitterErrorMessage(int result);
 std::string GetTwitterErrorMessage(Result result);
+// Says it to the player, in other words where there are none for it.
+CCommonDialog* CreateTwitterErrorDialog(int result, std::function<void()> closed);
+CCommonDialog* CreateTwitterErrorDialog(Result result, std::function<void()> closed);
 
 std::string GetNowTimeString();
 
