@@ -12,6 +12,7 @@
 #include "game/data/user/shop.h"
 #include "game/data/user/status.h"
 #include "game/data/world_param.h"
+#include "game/net/resource_manager.h"
 
 namespace CGameTool::MenuData {
 namespace {
@@ -29,17 +30,21 @@ int StageNumber(const tWorldParam& world, const std::string& stageId) {
     return stage ? CAppTool::ParseConvertByNum(stage->id, "stg") : 0;
 }
 
+void FreeUnusedResources() {
+    if (auto* resources = CResourceManager::mpInstance) resources->CleanupUnUsedAllResource();
+}
+
 }  // namespace
 
 void Begin() {
     CMenuTemp::Instance().Clear();
     tRankingData::Instance().Clear();
     tShop::Instance().ForceUpdate();
-    upcalls::freeUnusedResources();
+    FreeUnusedResources();
 }
 
 void BattleBegin() {
-    upcalls::freeUnusedResources();
+    FreeUnusedResources();
     CMenuTemp::Instance().MemoryMyUserStatus();
     CMenuTemp::Instance().MemoryRaidBoss();
 
@@ -51,7 +56,7 @@ void BattleBegin() {
     if (world->IsReflectHome()) tSaveData::Instance().SetHomeBgStageNum(stage);
 }
 
-void BattleEnd() { upcalls::freeUnusedResources(); }
+void BattleEnd() { FreeUnusedResources(); }
 void PurchaseBegin() { CMenuTemp::Instance().MemoryMyUserStatus(); }
 
 void NetworkBegin(bool resend) {

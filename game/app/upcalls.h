@@ -8,9 +8,6 @@
 
 namespace upcalls {
 
-// Textures, skeletons and the like that nothing shows any more.
-inline Callback<void()> freeUnusedResources;
-
 // The bars that stand above and below every menu.
 inline Callback<void(bool)> refreshGlobalMenu;
 inline Callback<void()> updateGlobalMenuButtons;
