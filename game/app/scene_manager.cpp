@@ -250,6 +250,12 @@ std::vector<std::string> CSceneManager::CollectSceneNames() {
     return names;
 }
 
+std::string CSceneManager::PrintS() {
+    std::string lines;
+    for (auto& name : CollectSceneNames()) lines += "     > " + name + "\n";
+    return lines;
+}
+
 // --- The back key ---
 
 bool CSceneManager::IsBackKeyBlocked() const {

@@ -61,6 +61,8 @@ public:
     static bool _IsCurrentName(const std::string& name, const char* stop = nullptr);
     // The lowest first.
     static std::vector<std::string> CollectSceneNames();
+    // The same for a developer's eyes, a line each.
+    static std::string PrintS();
     // Whether the back key would be taken now.
     static bool IsEnableKeyback();
     static void keyBackClicked();

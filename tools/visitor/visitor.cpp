@@ -256,5 +256,5 @@ void Visitor::save(const std::string& path) {
 
 void Visitor::fail(const std::string& what) {
     failed_ = true;
-    report(what + "\nThe screen is " + scene() + " with\n" + names());
+    report(what + "\nOpen are\n" + CSceneManager::PrintS() + "with\n" + names());
 }
