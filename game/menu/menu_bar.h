@@ -1,0 +1,33 @@
+// The bar at the bottom: a button for each root screen, badges for what is new there.
+#pragma once
+
+#include "game/app/time.h"
+#include "game/menu/menu_bar_base.h"
+#include "game/menu/menu_roots.h"
+
+class Button;
+class ImageView;
+
+class CGlobalMenuForMenu : public CGlobalMenuBase {
+public:
+    CGlobalMenuForMenu() : CGlobalMenuBase(true) {}
+    bool init() override;
+    const char* GetClassName() const override { return "CGlobalMenuForMenu"; }
+
+    Node* GetButton(unsigned index) const override;
+    // The button of the open root screen is the dark one; on other screens the last one stays.
+    void UpdateMenuButton();
+    // On screens where something may have changed.
+    void UpdateBadge(const std::string& scene);
+
+    // Whether a root screen has something new. Features put their tests here while the program loads.
+    using BadgeTest = bool (*)(Time now);
+    struct Badge {
+        Badge(nsMenu::nsGlobal::tRootType root, BadgeTest test);
+    };
+
+private:
+    void OnClickButton(unsigned index);
+
+    std::vector<Button*> buttons_;  // children of the layout, or null
+};

@@ -1,0 +1,56 @@
+// The bars and the background around every menu screen.
+#include "game/data/user/status.h"
+#include "game/menu/background.h"
+#include "game/menu/global_menu_manager.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+struct Bars : GameTest {
+    Bars() {
+        open("home_root");
+        waitForScene("menu_home");
+        wait(0.5f);
+    }
+};
+
+TEST_F(Bars, LeadToTheRootScreensAndShowWhereThePlayerIs) {
+    picture("home");
+    EXPECT_EQ(text("txt_playername"), tUserStatus::Instance().name);
+    auto* manager = CGlobalMenuManager::pInstance();
+    ASSERT_TRUE(manager);
+    auto isDark = [&](unsigned button) {
+        return !static_cast<Widget*>(manager->ButtomButton(button))->isBright();
+    };
+    EXPECT_TRUE(isDark(0));
+    tap("button_shop");
+    waitForScene("menu_shop");
+    EXPECT_TRUE(isDark(5));
+    EXPECT_FALSE(isDark(0));
+}
+
+TEST_F(Bars, HideAtOnceAndSlideInAgain) {
+    using Change = CGlobalMenuManager::eChangeAnime;
+    auto* manager = CGlobalMenuManager::pInstance();
+    float resting = manager->ButtomButton(0)->toWorld({}).y;
+    CGlobalMenuManager::ChangeAnime(Change::HideAll);
+    EXPECT_LT(manager->ButtomButton(0)->toWorld({}).y, 0);
+    CGlobalMenuManager::ChangeAnime(Change::ShowAll);
+    frames(3);
+    EXPECT_LT(manager->ButtomButton(0)->toWorld({}).y, resting);
+    wait(0.5f);
+    EXPECT_EQ(manager->ButtomButton(0)->toWorld({}).y, resting);
+}
+
+TEST_F(Bars, ATemporaryBackgroundGivesWayToTheOneBefore) {
+    using namespace nsMenu::nsGlobal;
+    gChangeBackground(3);
+    EXPECT_TRUE(sees("img_background"));
+    RefPtr<Node> temporary = CTemporaryBackground::create(1);
+    CGlobalBgManager::pInstance()->getParent()->addChild(temporary.get());
+    EXPECT_FALSE(sees("img_background"));
+    temporary->removeFromParent();
+    EXPECT_TRUE(sees("img_background"));
+}
+
+}  // namespace
