@@ -5,6 +5,7 @@
 #include "game/app/call.h"
 #include "game/app/game_watch.h"
 #include "game/app/input.h"
+#include "game/app/lua.h"
 #include "game/app/observer.h"
 #include "game/app/platform/time_utils.h"
 #include "game/app/root.h"
@@ -55,6 +56,9 @@ void HideStatistics() {
 
 void SetAssetNames() {
     CAppTool::SetFixNameFuncUI([](const std::string& name) { return "UI/" + name + ".json"; });
+    CAppLua::SetFixNameFunc([](const std::string& name) {
+        return name.find(".lua") == std::string::npos ? "lua/" + name + ".lua" : name;
+    });
 }
 
 const Service kServices[] = {
@@ -64,7 +68,7 @@ const Service kServices[] = {
     {"statistics", HideStatistics},
     {"list of downloaded files", ReadFileList},
     {"names of assets", SetAssetNames},
-    {"compiled scripts", nullptr},
+    {"compiled scripts", [] { CAppLua::ReadMode(CAppLua::kCompiled); }},
     {"touches", [] { CAppTool::MultiTouch(false); }},
     {"time zone", [] { orul10n::TimeUtils::create()->setTimeZoneUTC(); }},
     {"sound", LoadSounds},

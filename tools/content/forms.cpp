@@ -12,6 +12,7 @@ const Form kForms[] = {
     {".creature", makeCreature},   {".motions", [](Job&) {}},  // creatures take them in
     {".particles", makeParticles}, {".sounds", makeSounds},    {".tune", makeTune},
     {".records", [](Job&) {}},     {"all.tables", makeTables},  // which takes in all records
+    {".lua", makeScript},
 };
 
 void copy(Job& job) { job.write(job.getName(), job.getText()); }

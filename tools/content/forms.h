@@ -11,6 +11,7 @@ void makeParticles(Job& job);
 void makeSounds(Job& job);
 void makeTune(Job& job);
 void makeTables(Job& job);
+void makeScript(Job& job);
 
 using Maker = void (*)(Job&);
 // By the ending of the source's name. Files of any other ending are copied.
