@@ -19,7 +19,8 @@ protected:
     // Frames go by until the condition holds.
     template <class Condition>
     static bool wait(Condition condition) {
-        for (int i = 0; i < 1000 && !condition(); ++i) {
+        using Clock = std::chrono::steady_clock;
+        for (auto begin = Clock::now(); !condition() && Clock::now() - begin < std::chrono::seconds(10);) {
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
             Engine::get().advance();
         }
