@@ -39,18 +39,28 @@ bool BitmapFont::init(const std::string& path) {
             letters_[code] = letter;
         } else if (std::sscanf(line.c_str(), "picture %199s", name) == 1) {
             texture_ = TextureCache::get().load(path.substr(0, path.rfind('/') + 1) + name);
+        } else if (std::sscanf(line.c_str(), "more %199s", name) == 1) {
+            morePath_ = path.substr(0, path.rfind('/') + 1) + name;
         } else {
             std::sscanf(line.c_str(), "line %f", &lineHeight_);
         }
     }
+    for (auto& [code, letter] : letters_) letter.texture = texture_.get();
     return texture_ && lineHeight_ > 0;
 }
 
-const BitmapFont::Letter* BitmapFont::find(char32_t character) const {
-    auto place = letters_.find(character);
-    if (place != letters_.end()) return &place->second;
+const BitmapFont::Letter* BitmapFont::find(char32_t character) {
+    const Letter* letter = findQuietly(character);
+    if (letter) return letter;
     char code[24];
     std::snprintf(code, sizeof code, "U+%04X in ", static_cast<unsigned>(character));
     missing::report("letter", code + path_);
     return nullptr;
+}
+
+const BitmapFont::Letter* BitmapFont::findQuietly(char32_t character) {
+    auto place = letters_.find(character);
+    if (place != letters_.end()) return &place->second;
+    if (!more_ && !morePath_.empty()) more_ = load(std::exchange(morePath_, ""));
+    return more_ ? more_->findQuietly(character) : nullptr;
 }

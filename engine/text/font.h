@@ -5,6 +5,7 @@
 //     letter 65 10 20 18 25 1 6 21                   code, place (x y width height, from the upper left
 //     corner),
 //                                                    offset from the pen and from the line's top, advance
+//     more font_01_typed.fnt                         where other letters are, opened when one is wanted
 #pragma once
 
 #include <string>
@@ -18,6 +19,7 @@ public:
         Rect rect;  // pixels of the picture, y from the top; empty for a space
         Vec2 offset;
         float advance = 0;
+        Texture2D* texture = nullptr;  // held by the font
     };
 
     // Cached by path; null when missing.
@@ -27,13 +29,15 @@ public:
 
     bool init(const std::string& path);
 
-    Texture2D* getTexture() const { return texture_.get(); }
     float getLineHeight() const { return lineHeight_; }
     // Null for a sign that the font does not have.
-    const Letter* find(char32_t character) const;
+    const Letter* find(char32_t character);
 
 private:
-    std::string path_;
+    const Letter* findQuietly(char32_t character);
+
+    std::string path_, morePath_;
+    RefPtr<BitmapFont> more_;
     RefPtr<Texture2D> texture_;
     float lineHeight_ = 0;
     std::unordered_map<char32_t, Letter> letters_;

@@ -176,7 +176,7 @@ Sprite* Label::getLetter(size_t index) {
     if (!glyph) return nullptr;
     RefPtr<Sprite>& letter = letters_[index];
     if (!letter) {
-        letter = Sprite::createWithTexture(font_->getTexture(), pictureRect(*glyph));
+        letter = Sprite::createWithTexture(glyph->letter->texture, pictureRect(*glyph));
         letter->setBlendFunc(blend_);
         placeLetter(*letter, *glyph);
         addInner(letter.get());
@@ -186,7 +186,7 @@ Sprite* Label::getLetter(size_t index) {
 }
 
 void Label::placeLetter(Sprite& letter, const Glyph& glyph) {
-    letter.setTexture(font_->getTexture());
+    letter.setTexture(glyph.letter->texture);
     letter.setTextureRect(pictureRect(glyph), false, glyph.place.size());
     letter.setPosition(glyph.place.center());
 }
@@ -212,30 +212,36 @@ void Label::setBlendFunc(const BlendFunc& blend) {
 }
 
 void Label::draw(Renderer* renderer, const Mat4& transform, uint32_t flags) {
-    if (glyphs_.empty()) return;
-    Texture2D* texture = font_->getTexture();
-    if (changed_ || (flags & kMoved)) {
-        changed_ = false;
-        world_.clear();
+    if (std::exchange(changed_, false) || (flags & kMoved)) placeVertices(transform);
+    size_t first = 0;
+    for (auto [texture, count] : runs_) {
+        renderer->drawQuads(getGlobalZOrder(), {texture, getProgramState(), blend_}, {&world_[first], count});
+        first += count;
+    }
+}
+
+void Label::placeVertices(const Mat4& transform) {
+    world_.clear();
+    runs_.clear();
+    auto letter = letters_.begin();
+    for (const Glyph& glyph : glyphs_) {
+        while (letter != letters_.end() && letter->first < glyph.index) ++letter;
+        bool drawsItself = letter != letters_.end() && letter->first == glyph.index;
+        if (drawsItself || glyph.place.width <= 0) continue;
+        Texture2D* texture = glyph.letter->texture;
+        if (runs_.empty() || runs_.back().first != texture) runs_.push_back({texture, 0});
+        runs_.back().second += 4;
+
         Size size = texture->getContentSize();
-        auto letter = letters_.begin();
-        for (const Glyph& glyph : glyphs_) {
-            while (letter != letters_.end() && letter->first < glyph.index) ++letter;
-            bool drawsItself = letter != letters_.end() && letter->first == glyph.index;
-            if (drawsItself || glyph.place.width <= 0) continue;
-            const Rect& place = glyph.place;
-            Rect picture = pictureRect(glyph);
-            float left = picture.minX() / size.width, right = picture.maxX() / size.width;
-            float top = picture.minY() / size.height, bottom = picture.maxY() / size.height;
+        Rect picture = pictureRect(glyph);
+        const Rect& place = glyph.place;
+        for (int corner = 0; corner < 4; ++corner) {
+            bool right = corner % 2, up = corner / 2;
             world_.push_back(
-                {transform.apply(Vec2{place.minX(), place.minY()}), glyph.colors[0], {left, bottom}});
-            world_.push_back(
-                {transform.apply(Vec2{place.maxX(), place.minY()}), glyph.colors[1], {right, bottom}});
-            world_.push_back(
-                {transform.apply(Vec2{place.minX(), place.maxY()}), glyph.colors[2], {left, top}});
-            world_.push_back(
-                {transform.apply(Vec2{place.maxX(), place.maxY()}), glyph.colors[3], {right, top}});
+                {transform.apply(Vec2{right ? place.maxX() : place.x, up ? place.maxY() : place.y}),
+                 glyph.colors[corner],
+                 {(right ? picture.maxX() : picture.x) / size.width,
+                  (up ? picture.y : picture.maxY()) / size.height}});
         }
     }
-    renderer->drawQuads(getGlobalZOrder(), {texture, getProgramState(), blend_}, world_);
 }

@@ -74,6 +74,7 @@ private:
     void placeLetters();
     void placeLetter(Sprite& letter, const Glyph& glyph);
     Glyph* glyphAt(size_t index);
+    void placeVertices(const Mat4& transform);
     Rect pictureRect(const Glyph& glyph) const {
         return {glyph.letter->rect.origin() + pictureOffset_, glyph.letter->rect.size()};
     }
@@ -90,5 +91,6 @@ private:
     std::vector<Glyph> glyphs_;
     std::map<size_t, RefPtr<Sprite>> letters_;  // those that somebody asked for; they draw themselves
     std::vector<Vertex> world_;
+    std::vector<std::pair<Texture2D*, size_t>> runs_;  // neighbouring vertices from one picture of the font
     bool changed_ = true;
 };

@@ -1,6 +1,7 @@
 // Texts in the game's font, whose kana are all equally wide.
 #include "engine/text/label.h"
 #include "engine/action/actions.h"
+#include "engine/base/missing.h"
 #include "tests/support/screen.h"
 
 namespace {
@@ -83,6 +84,17 @@ TEST_F(LabelPictureTest, OneLetterIsTinted) {
     EXPECT_EQ(at(320 - width, 568), (Color4{255, 255, 255, 255}));
     EXPECT_EQ(at(320, 568), (Color4{255, 0, 0, 255}));
     EXPECT_EQ(Engine::get().getRenderer()->getDrawCalls(), 1u);
+}
+
+// A name typed by a player may hold letters that no text of the game uses.
+TEST_F(LabelPictureTest, RareLettersAreFoundToo) {
+    Label* label = Label::create(kFont, "あ鬱あ");
+    label->setPosition(320, 568);
+    scene->addChild(label);
+    showFrame();
+    EXPECT_EQ(Engine::get().getRenderer()->getVertexCount(), 12u);
+    EXPECT_EQ(label->getContentSize().width, Label::create(kFont, "あああ")->getContentSize().width);
+    EXPECT_EQ(missing::list(), std::set<std::string>());
 }
 
 }  // namespace

@@ -47,25 +47,30 @@ void Canvas::draw(const Canvas& picture, int left, int top) {
     }
 }
 
-void Canvas::write(const std::string& words, const Paint& paint) {
+void Canvas::write(const std::string& words, const Paint& paint, const Paint& edge, float height) {
     std::u32string text = utf8::decode(words);
     if (text.empty()) return;
-    for (int size = std::min(height_ * 6 / 10, 48); size >= 7; size = std::min(size - 1, size * 9 / 10)) {
+    for (int size = static_cast<int>(height); size >= 7; size = std::min(size - 1, size * 9 / 10)) {
         OutlineFont font(OutlineFont::kDefault, size);
         int width = 0;
         for (char32_t character : text) width += font.draw(character).advance;
         if (width > width_ * 92 / 100 && size > 7) continue;
-        int pen = (width_ - width) / 2, base = (height_ - font.getHeight()) / 2 + font.getAscent();
-        for (char32_t character : text) {
-            LetterImage letter = font.draw(character);
-            for (int y = 0; y < letter.height; ++y) {
-                for (int x = 0; x < letter.width; ++x) {
-                    blend(pen + letter.left + x, base - letter.top + y,
-                          paint.faded(letter.cover[y * letter.width + x] / 255.0f));
+        int left = (width_ - width) / 2, base = (height_ - font.getHeight()) / 2 + font.getAscent();
+        auto draw = [&](float outline, const Paint& color) {
+            int pen = left;
+            for (char32_t character : text) {
+                LetterImage letter = font.draw(character, outline);
+                for (int y = 0; y < letter.height; ++y) {
+                    for (int x = 0; x < letter.width; ++x) {
+                        blend(pen + letter.left + x, base - letter.top + y,
+                              color.faded(letter.cover[y * letter.width + x] / 255.0f));
+                    }
                 }
+                pen += letter.advance;
             }
-            pen += letter.advance;
-        }
+        };
+        draw(1 + size / 24.0f, edge);
+        draw(0, paint);
         return;
     }
 }

@@ -55,8 +55,8 @@ public:
     void set(int x, int y, const Paint& paint);
     // Repeats the edges once around it, so that the picture can be stretched without showing its neighbours.
     void draw(const Canvas& picture, int left, int top);
-    // In the middle of the canvas, as large as fits with some room around.
-    void write(const std::string& words, const Paint& paint);
+    // In the middle of the canvas, smaller than `height` when they don't fit beside each other.
+    void write(const std::string& words, const Paint& paint, const Paint& edge, float height);
 
     std::string toPng() const;
 

@@ -1,5 +1,6 @@
 #include "tools/content/job.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <stdexcept>
@@ -20,6 +21,23 @@ bool isColor(std::string_view word) {
            word.find_first_not_of("0123456789abcdefABCDEF", 1) == std::string_view::npos;
 }
 
+class CharacterSet {
+public:
+    void add(const std::string& text) {
+        for (size_t position = 0; position < text.size();) has_[utf8::next(text, position)] = true;
+    }
+    std::u32string get() const {
+        std::u32string all;
+        for (size_t code = 0; code < has_.size(); ++code) {
+            if (has_[code]) all += static_cast<char32_t>(code);
+        }
+        return all;
+    }
+
+private:
+    std::vector<bool> has_ = std::vector<bool>(0x200000);  // all that four bytes can say
+};
+
 }  // namespace
 
 Library::Library(const std::string& folder, const std::vector<std::string>& foldersWithTexts) {
@@ -28,20 +46,18 @@ Library::Library(const std::string& folder, const std::vector<std::string>& fold
         if (entry.is_regular_file() && name != "CMakeLists.txt" && name != "README.md")
             files_[name] = readFile(entry.path());
     }
-    std::vector<bool> used(0x200000);  // all that four bytes can say
-    auto collect = [&](const std::string& text) {
-        for (size_t position = 0; position < text.size();) used[utf8::next(text, position)] = true;
-    };
-    for (auto& [name, text] : files_) collect(text);
+    CharacterSet used, typed;
+    for (auto& [name, text] : files_) used.add(text);
     for (const std::string& other : foldersWithTexts) {
         if (!fs::is_directory(other)) continue;
         for (auto& entry : fs::recursive_directory_iterator(other)) {
-            if (entry.is_regular_file()) collect(readFile(entry.path()));
+            if (!entry.is_regular_file()) continue;
+            bool isList = std::ranges::count(foldersWithTexts, "-" + entry.path().filename().string()) > 0;
+            (isList ? typed : used).add(readFile(entry.path()));
         }
     }
-    for (size_t code = 0; code < used.size(); ++code) {
-        if (used[code]) characters_ += static_cast<char32_t>(code);
-    }
+    characters_ = used.get();
+    typedCharacters_ = typed.get();
 }
 
 std::vector<std::string> Library::getNames() const {
@@ -58,6 +74,7 @@ const std::string& Library::read(const std::string& name) const {
 
 std::string Library::fingerprint(const std::string& name) const {
     if (name == "characters") return std::to_string(std::hash<std::u32string>()(characters_));
+    if (name == "typed") return std::to_string(std::hash<std::u32string>()(typedCharacters_));
     std::string text = read(name);
     if (name[0] == '*')
         for (auto& other : getNames())
@@ -73,6 +90,11 @@ const std::string& Job::read(const std::string& name) {
 const std::u32string& Job::getCharacters() {
     used_["characters"] = library_.fingerprint("characters");
     return library_.getCharacters();
+}
+
+const std::u32string& Job::getTypedCharacters() {
+    used_["typed"] = library_.fingerprint("typed");
+    return library_.getTypedCharacters();
 }
 
 std::vector<std::string> Job::find(const std::string& ending) {

@@ -11,19 +11,22 @@
 // anew when something that it used has changed.
 class Library {
 public:
-    // Sources are named from `folder`. The characters of all text in the other folders count as used too.
+    // Sources are named from `folder`. The characters of all text in the other folders count as used too; a
+    // file whose name is given with a minus in front lists those that players may type.
     Library(const std::string& folder, const std::vector<std::string>& foldersWithTexts);
 
     std::vector<std::string> getNames() const;
     const std::string& read(const std::string& name) const;  // empty for none
     // Every character of the texts, sorted.
     const std::u32string& getCharacters() const { return characters_; }
-    // Changes with the file; for the name "characters" with those, for "*.x" with the list of such files.
+    const std::u32string& getTypedCharacters() const { return typedCharacters_; }
+    // Changes with the file; for the names "characters" and "typed" with those, for "*.x" with the list of
+    // such files.
     std::string fingerprint(const std::string& name) const;
 
 private:
     std::map<std::string, std::string> files_;
-    std::u32string characters_;
+    std::u32string characters_, typedCharacters_;
 };
 
 class Job {
@@ -43,6 +46,7 @@ public:
     // Another source, by its name.
     const std::string& read(const std::string& name);
     const std::u32string& getCharacters();
+    const std::u32string& getTypedCharacters();
     // The names of all sources with an ending, as in ".records".
     std::vector<std::string> find(const std::string& ending);
 

@@ -172,7 +172,7 @@ void drawAlien(const Brush& b) {
 
 struct Shape {
     const char* name;
-    void (*draw)(const Brush&);
+    void (*draw)(const Brush&);  // none: the words alone, in the first colour with the second one around
     bool showsName = false;
 };
 
@@ -181,10 +181,8 @@ const Shape kShapes[] = {
     {"frame", drawFrame},         {"round", drawRound},         {"ring", drawRing},
     {"soft", drawSoft},           {"star", drawStar},           {"arrow_right", drawArrow<0>},
     {"arrow_down", drawArrow<1>}, {"arrow_left", drawArrow<2>}, {"arrow_up", drawArrow<3>},
-    {"alien", drawAlien},         {"heart", drawHeart},
+    {"alien", drawAlien},         {"heart", drawHeart},         {"text", nullptr},
 };
-
-}  // namespace
 
 Picture drawPicture(const Line& line) {
     const auto& words = line.words;
@@ -201,16 +199,48 @@ Picture drawPicture(const Line& line) {
     Paint top = Paint::parse(words[3]), bottom = gradient ? Paint::parse(words[4]) : top;
     std::string text = shape->showsName ? words[0].substr(0, words[0].rfind('.')) : "";
     if (words.size() > 4u + gradient) text = words[4 + gradient];
+    text = text.substr(text.rfind('/') + 1);
 
     Picture picture{words[0], Canvas(width, height)};
-    shape->draw({picture.canvas, top, bottom, std::hash<std::string>()(words[0])});
-    picture.canvas.write(text.substr(text.rfind('/') + 1), {1, 1, 1, 1});
+    if (shape->draw) {
+        shape->draw({picture.canvas, top, bottom, std::hash<std::string>()(words[0])});
+        picture.canvas.write(text, {1, 1, 1, 1}, {0, 0, 0.05f, 0.35f}, std::min(height * 0.6f, 48.0f));
+    } else {
+        picture.canvas.write(text, top, bottom, height * 0.85f);
+    }
     return picture;
 }
 
-void makePictures(Job& job) {
-    for (const Line& line : readLines(job.getText())) {
-        Picture picture = drawPicture(line);
-        job.write(job.getFolder() + picture.name, picture.canvas.toPng());
+// "num[01-10].png" stands for num01.png to num10.png.
+std::vector<Line> expand(const Line& line) {
+    const std::string& name = line.words[0];
+    size_t open = name.find('['), middle = name.find('-', open), close = name.find(']', open);
+    if (open == std::string::npos) return {line};
+    if (middle > close || close == std::string::npos) fail(line, "a family is written as num[01-10].png");
+    std::string first = name.substr(open + 1, middle - open - 1);
+    std::vector<Line> lines;
+    for (int number = std::stoi(first); number <= std::stoi(name.substr(middle + 1)); ++number) {
+        std::string digits = std::to_string(number);
+        if (digits.size() < first.size()) digits.insert(0, first.size() - digits.size(), '0');
+        Line one = line;
+        one.words[0] = name.substr(0, open) + digits + name.substr(close + 1);
+        for (size_t i = 1; i < one.words.size(); ++i) std::ranges::replace(one.words[i], '*', digits.back());
+        lines.push_back(one);
     }
+    return lines;
+}
+
+}  // namespace
+
+std::vector<Picture> drawPictures(const std::string& source) {
+    std::vector<Picture> pictures;
+    for (const Line& line : readLines(source)) {
+        for (const Line& one : expand(line)) pictures.push_back(drawPicture(one));
+    }
+    return pictures;
+}
+
+void makePictures(Job& job) {
+    for (const Picture& picture : drawPictures(job.getText()))
+        job.write(job.getFolder() + picture.name, picture.canvas.toPng());
 }

@@ -4,7 +4,7 @@
 //     btn01.png    200x60   button  #3a7bd5 #2050a0         "OK"
 //
 // The shapes are listed in picture.cpp. A second colour makes a gradient. A tile without words shows its own
-// name.
+// name. "num[01-10].png" is ten pictures; a * in their words is the last digit of each one's number.
 #pragma once
 
 #include "tools/content/canvas.h"
@@ -15,4 +15,4 @@ struct Picture {
     Canvas canvas;
 };
 
-Picture drawPicture(const Line& line);
+std::vector<Picture> drawPictures(const std::string& source);

@@ -4,8 +4,7 @@
 #include "tools/content/picture.h"
 
 void makeSheet(Job& job) {
-    std::vector<Picture> pictures;
-    for (const Line& line : readLines(job.getText())) pictures.push_back(drawPicture(line));
+    std::vector<Picture> pictures = drawPictures(job.getText());
     std::vector<const Canvas*> canvases;
     for (const Picture& picture : pictures) canvases.push_back(&picture.canvas);
     std::vector<Place> places;
