@@ -7,11 +7,13 @@
 #include "game/app/input.h"
 #include "game/app/lua.h"
 #include "game/app/observer.h"
+#include "game/app/particle.h"
 #include "game/app/platform/time_utils.h"
 #include "game/app/root.h"
 #include "game/app/screen.h"
 #include "game/app/sound.h"
 #include "game/app/startup.h"
+#include "game/app/xae_manager.h"
 #include "game/data/resource_data.h"
 #include "game/data/save_data.h"
 #include "game/data/system_data.h"
@@ -59,6 +61,8 @@ void SetAssetNames() {
     CAppLua::SetFixNameFunc([](const std::string& name) {
         return name.find(".lua") == std::string::npos ? "lua/" + name + ".lua" : name;
     });
+    CAppXae::SetFixNameFunc([](const std::string& name) { return "effect/" + name + ".xae"; });
+    CAppParticle::SetFixNameFunc([](const std::string& name) { return "particl/" + name + ".plist"; });
 }
 
 const Service kServices[] = {
@@ -91,8 +95,7 @@ const Service kServices[] = {
     {"script events", nullptr},
     {"Twitter", nullptr},
     {"server time", [] { new CGameWatchST; }},
-    {"effect animations", nullptr},
-    {"particles", nullptr},
+    {"effect animations", [] { CStable::Instance()->addChild(makeRef<CAppXaeManager>()); }},
     {"notifications", nullptr},
     {"lost graphics context", nullptr},
     {"links into the game", nullptr},

@@ -10,6 +10,7 @@
 #include "game/app/scene_factory.h"
 #include "game/app/scene_manager.h"
 #include "game/app/scene_names.h"
+#include "game/data/user/user_data.h"
 
 namespace {
 
@@ -226,6 +227,7 @@ TEST_F(Scenes, BackKeyWaitsWhileAChangeIsPending) {
 }
 
 TEST_F(Scenes, PlaceholdersLeadBackAndHome) {
+    CUserData player;  // whom the menu bar shows
     open({"glmenu", "menu_shop"});
     auto tap = [] {
         EventDispatcher::get().touch(TouchPhase::Began, 0, {320, 500});
