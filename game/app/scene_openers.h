@@ -6,4 +6,7 @@ namespace CGameTool::Scene {
 // Back to the title; every screen goes.
 void ToTitle();
 
+// Closes the web page on top, when its page asks for it and it can go.
+void PopWebView();
+
 }  // namespace CGameTool::Scene

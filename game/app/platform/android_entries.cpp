@@ -4,11 +4,8 @@
 #include "game/app/platform/friend_invitation.h"
 #include "game/app/platform/native_web_view.h"
 #include "game/app/platform/url_scheme.h"
+#include "game/app/scene_openers.h"
 #include "game/app/sound.h"
-
-namespace CGameTool::Scene {
-void PopWebView();  // of the tool hub
-}
 
 namespace {
 
