@@ -14,6 +14,9 @@ inline Callback<void()> updateGlobalMenuButtons;
 inline Callback<void(const std::string& scene)> updateGlobalTelop;
 inline Callback<void(const std::string& scene)> updateGlobalBadge;
 
+// The button that tweets a picture of the screen, for players with a login to Twitter.
+inline Callback<void(bool)> showScreenshotButton;
+
 // Whether a tutorial points at something, which takes the back key away.
 inline Callback<bool()> isTutorialShown;
 

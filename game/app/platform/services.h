@@ -4,6 +4,7 @@
 #include <string>
 
 #include "game/app/platform/java_accessor.h"
+#include "game/app/platform/user_string.h"
 
 namespace LocalNotify {
 // Shows the text after so many seconds, also when the game is closed by then.
@@ -57,3 +58,8 @@ void showOffer(bool shown);
 }  // namespace CNoahPass
 
 }  // namespace Sorvel
+
+namespace CGameTool {
+// The players' community, which leads back to the game.
+inline void Lobi() { Sorvel::Lobi::Open("razuz_ere", CSorvelUser::getString(CSorvelUser::kUrlScheme)); }
+}  // namespace CGameTool

@@ -1,0 +1,92 @@
+// Web pages inside the game: where they lie, and where their links lead.
+#include "game/ui/web_scene.h"
+#include "engine/platform/android.h"
+#include "engine/platform/web_view.h"
+#include "game/app/scene_manager.h"
+#include "game/data/user/status.h"
+#include "game/net/network_manager.h"
+#include "game/ui/fade.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+struct WebPages : GameTest {
+    // The last call of that method, or nothing.
+    static std::string called(const std::string& method) {
+        std::string last;
+        for (auto& call : android::getCalls()) {
+            if (call.method == method) last = call.text();
+        }
+        return last;
+    }
+};
+
+TEST_F(WebPages, LieOverTheirFrameUntilThePlayerGoesBack) {
+    tUserStatus::Instance().webViewParam = "ban7";
+    open("menu_shop");
+    open("webview_notice_w");
+    EXPECT_EQ(text("txt_title"), "Notices");
+    EXPECT_NE(called("loadUrlWebView").find("&bid=ban7"), std::string::npos) << called("loadUrlWebView");
+    Rect mask = find("panel_mask")->getWorldBox();
+    char place[64];
+    std::snprintf(place, sizeof place, "(IIII)V %d %d %d %d", int(mask.x), int(1136 - mask.maxY()),
+                  int(mask.width), int(mask.height));
+    EXPECT_NE(called("setRectWebView").find(place), std::string::npos) << called("setRectWebView");
+    picture("notices");
+
+    tap("button_back");
+    frames(3);
+    EXPECT_EQ(scene(), "menu_shop");
+    EXPECT_NE(called("destroyWebView"), "");
+    EXPECT_EQ(tUserStatus::Instance().webViewParam, "") << "the next notice is another one";
+}
+
+TEST_F(WebPages, LinksStayInThePageOrLeadOutOfIt) {
+    const std::string help = "webview_help_w", below = "menu_shop";
+    const struct {
+        std::string address;
+        bool handled;
+        std::string scene;
+        const char* calls = nullptr;
+    } cases[] = {
+        {CNetworkManager::BaseURL() + "work/news", false, help},
+        {"https://example.com/a", true, below, "startBrowser"},
+        {"www.example.com", true, below, "startBrowser"},
+        {"https://web.lobi.example/group", true, below, "openLobi"},
+        {"razuzere:close", true, below},
+        {"razuzere:menu_gacha", true, "menu_gacha"},
+        {"razuzere:nowhere", false, help},
+        {"about:blank", false, help},
+    };
+    for (auto& expected : cases) {
+        SCOPED_TRACE(expected.address);
+        open(below);
+        open(help);
+        android::clearCalls();
+        EXPECT_EQ(web_view::navigate(expected.address.c_str()), expected.handled);
+        web_view::navigate(expected.address.c_str());  // an impatient player
+        frames(4);
+        EXPECT_EQ(scene(), expected.scene);
+        if (expected.calls) {
+            EXPECT_NE(called(expected.calls), "");
+        }
+        CSceneManager::SafePopRepeat("");
+        frames(4);
+    }
+}
+
+TEST_F(WebPages, NothingClosesDuringAFade) {
+    open("webview_help_w");
+    gFadeOutNear();
+    EXPECT_TRUE(web_view::navigate("razuzere:close"));
+    back();
+    wait(0.5f);
+    EXPECT_EQ(scene(), "webview_help_w");
+    gFadeInNear();
+    wait(0.5f);
+    back();
+    frames(3);
+    EXPECT_NE(scene(), "webview_help_w");
+}
+
+}  // namespace
