@@ -19,4 +19,7 @@ pkg_check_modules(OPENSSL REQUIRED IMPORTED_TARGET libcrypto)
 
 set(ENGINE_PACKAGES PkgConfig::SDL2 PkgConfig::GLES PkgConfig::PNG PkgConfig::JPEG PkgConfig::VORBIS
     PkgConfig::CURL PkgConfig::PUGIXML PkgConfig::MINIZIP PkgConfig::ZLIB Threads::Threads)
-set(GAME_PACKAGES PkgConfig::MINIZIP PkgConfig::ZLIB PkgConfig::LUAJIT Threads::Threads)
+# Debian builds it for the plain interpreter, whose C interface is the same.
+find_library(TOLUA tolua++5.1 REQUIRED)
+
+set(GAME_PACKAGES ${TOLUA} PkgConfig::MINIZIP PkgConfig::ZLIB PkgConfig::LUAJIT Threads::Threads)

@@ -17,9 +17,27 @@ std::string ReadFile(const std::string& path) {
     return data ? std::string(reinterpret_cast<char*>(data.get()), size) : "";
 }
 
-// Packed files may be filled up with zeros.
+// Files may be filled up with zeros, but the interpreter takes no byte more than the code has: a mark, its
+// version, flags, a name unless they say no, then parts, each with its size before it, the last one empty.
 void TrimCompiled(std::string& code) {
-    while (code.size() > 2 && code.ends_with('\0') && code[code.size() - 2] == '\0') code.pop_back();
+    size_t position = 4;
+    auto number = [&] {
+        size_t value = 0;
+        for (int shift = 0; position < code.size() && shift < 35; shift += 7) {
+            auto byte = static_cast<unsigned char>(code[position++]);
+            value |= size_t(byte & 0x7F) << shift;
+            if (byte < 0x80) break;
+        }
+        return value;
+    };
+    constexpr size_t kNoName = 2;
+    if (!code.starts_with("\x1BLJ")) return;
+    if (!(number() & kNoName)) position += number();
+    while (position < code.size()) {
+        size_t part = number();
+        position += part;
+        if (part == 0) code.resize(position);
+    }
 }
 
 }  // namespace

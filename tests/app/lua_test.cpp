@@ -126,10 +126,27 @@ TEST_F(Scripts, RequiredModulesComeInPlaceOfTheirLines) {
 }
 
 TEST_F(Scripts, CompiledScriptsMayBeFilledUpWithZeros) {
-    folder.write("lua/test.luac", std::string("say('x') --\0\0\0\0\0", 16));
     CAppLua::ReadMode(CAppLua::kCompiled);
-    run("say('wrong')");
-    EXPECT_EQ(said, "x");
+    std::string code;
+    auto compiler = CAppLua::create("", offer);
+    luaL_loadstring(compiler->state(), "say('x')");
+    lua_dump(
+        compiler->state(),
+        [](lua_State*, const void* part, size_t size, void* code) {
+            static_cast<std::string*>(code)->append(static_cast<const char*>(part), size);
+            return 0;
+        },
+        &code);
+    for (int zeros : {0, 1, 7}) {
+        folder.write("lua/test.luac", code + std::string(zeros, '\0'));
+        CAppLua::create("lua/test.lua", offer);
+    }
+    EXPECT_EQ(said, "xxx");
+    for (size_t size = 0; size < code.size(); ++size) {  // cut off anywhere it is no script, and no harm
+        folder.write("lua/test.luac", code.substr(0, size));
+        CAppLua::create("lua/test.lua", offer);
+    }
+    EXPECT_EQ(said, "xxx");
 }
 
 }  // namespace

@@ -1,0 +1,8 @@
+// What scripts can call: one module for each kind of script, opened on its state by whoever runs it. How a
+// module is written, tells game/app/lua_module.h.
+#pragma once
+
+struct lua_State;
+
+int tolua_vexaPlanet_open(lua_State* lua);
+int tolua_vexaReward_open(lua_State* lua);
