@@ -1,0 +1,32 @@
+// An independent part of the home screen: it finds its own widgets in the one layout, looks at the clock
+// every frame, and opens its own requests and dialogs over the home.
+//
+// The home calls all its modules in one order: `Initialize` once, then `BuildView`, then `RebuildView`
+// whenever the home is shown anew, and `UpdateView` in every frame while it is seen.
+#pragma once
+
+#include "game/app/time.h"
+
+class CMenuDialogBaseNode;
+class Layout;
+
+class CHomeModule {
+public:
+    explicit CHomeModule(CMenuDialogBaseNode* owner) : owner_(owner) {}
+    virtual ~CHomeModule() = default;
+
+    virtual void Initialize() {}
+    virtual void Terminate() {}
+    virtual void BuildView(Layout* root, Time now) {}
+    virtual void RebuildView(Layout* root, Time now) {}
+    virtual void UpdateView(Layout* root, Time now) {}
+    // Whether it has started a tutorial.
+    virtual bool TryTutorial() { return false; }
+    virtual const char* GetClassName() const = 0;
+
+    // Scenes and dialogs open through it. It outlives its modules.
+    CMenuDialogBaseNode* GetParent() const { return owner_; }
+
+private:
+    CMenuDialogBaseNode* const owner_;
+};

@@ -1,0 +1,200 @@
+#include "game/home/home_top.h"
+
+#include "game/app/menu_data.h"
+#include "game/app/sound.h"
+#include "game/data/user/friend.h"
+#include "game/data/user/present.h"
+#include "game/data/user/status.h"
+#include "game/home/gridder.h"
+#include "game/home/recommender.h"
+#include "game/menu/background.h"
+#include "game/menu/global_menu_manager.h"
+#include "game/menu/menu_dialog.h"
+#include "game/menu/scene_wrappers.h"
+
+// A feature that opens from the home, by a button or by the parameter of whoever sent the player here.
+struct CHomeTop::Link {
+    tKind kind;
+    const char* button;
+    const char* scene;                                    // null: its module's business
+    void (*refresh)(CHomeTop& home, Time now) = nullptr;  // the button's badge and what the guide says of it
+};
+
+const CHomeTop::Link CHomeTop::kLinks[] = {
+    {CHomeParam::kNotice, "button_notice", "webview_notice_w",
+     [](CHomeTop& home, Time) {
+         home.SetBadge(CHomeParam::kNotice, "txt_notice",
+                       tUserStatus::Instance().IsNewInformation() ? "!" : "");
+     }},
+    {CHomeParam::kFriend, "button_friend", "menu_friendtop",
+     [](CHomeTop& home, Time) {
+         const tFriend& friends = tFriend::Instance();
+         bool isNew = friends.CheckNewComer() || friends.CheckNewRequest();
+         home.SetBadge(CHomeParam::kFriend, "txt_friend", isNew ? "!" : "");
+     }},
+    {CHomeParam::kMission, "button_mission", "menu_mission",
+     [](CHomeTop& home, Time now) {
+         int cleared = CGameTool::MenuData::GetMissionClearNum(now);
+         home.SetBadge(CHomeParam::kMission, "txt_mission", cleared ? std::to_string(cleared) : "");
+         if (cleared > 2) home.Recommend(CHomeParam::kMission, "mission");
+     }},
+    {CHomeParam::kPresent, "button_present", "menu_presenttop",
+     [](CHomeTop& home, Time) {
+         size_t presents = tPresentBox::Instance().presents.size();
+         home.SetBadge(CHomeParam::kPresent, "txt_present", presents ? std::to_string(presents) : "");
+     }},
+    {CHomeParam::kDex, "button_dex", "menu_dex_invoker"},
+    {CHomeParam::kMenu, "button_menu", "menutop",
+     [](CHomeTop& home, Time) { home.Recommend(CHomeParam::kMenu, "spaceshipTransfer"); }},
+    {CHomeParam::kReplace, "button_replace", nullptr},
+    {CHomeParam::kProfile, "button_profile", "menutop"},
+    {CHomeParam::kColosseum, "button_colosseum", nullptr},
+    {CHomeParam::kRaid, "button_raid", nullptr},
+    {CHomeParam::kFriendList, "button_friendlist", "menu_friendtop"},
+};
+
+CHomeTop::CHomeTop() = default;
+
+CHomeTop::~CHomeTop() { CHomeTop::Terminate(); }
+
+CHomeTop* CHomeTop::create(Ref* param) {
+    auto* home = makeRef<CHomeTop>();
+    home->scheduleUpdate();
+    home->Initialize(dynamic_cast<CInitParam*>(param));
+    return home;
+}
+
+void CHomeTop::Initialize(CInitParam* param) {
+    Time now = CGameTool::NowTime();
+    nsMenu::nsGlobal::gChangeBackground(2);
+    CMenuDialogBase::Initialize(this, "UI/home_top_7.json");
+    Show(true);
+
+    // The order in which they are called: places first, and last who speaks of what the others have found.
+    recommender_ = std::make_shared<CHomeRecommender>(this);
+    modules_ = {std::make_shared<CHomeGridder>(this), recommender_};
+    for (auto& module : modules_) module->Initialize();
+    BuildView(now);
+    RebuildView(now);
+    bool tutorial = TryTutorial();
+    gPlayBGM("bgm_002_home");
+
+    if (param && !tutorial) {
+        for (auto& link : kLinks) {
+            if (link.kind == param->Entity().first) Dispatch(link, param);
+        }
+        if (param->IsValid()) return;  // another screen covers the home now
+    }
+    AnimeIn();
+}
+
+void CHomeTop::ReInitialize(Ref* param) {
+    nsMenu::nsGlobal::gChangeBackground(2);
+    if (std::exchange(skips_, false)) return;
+    Time now = CGameTool::NowTime();
+    param ? recommender_->Stop() : recommender_->Discard();
+    if (auto pending = std::exchange(pending_, nullptr)) pending();
+    RebuildView(now);
+    TryTutorial();
+    gPlayBGM("bgm_002_home");
+}
+
+void CHomeTop::Terminate() {
+    for (auto& module : modules_) module->Terminate();
+    modules_.clear();
+    byKind_.clear();
+}
+
+void CHomeTop::update(float) {
+    if (!IsShow()) return;
+    Time now = CGameTool::NowTime();
+    for (auto& module : modules_) module->UpdateView(GetRoot(), now);
+}
+
+void CHomeTop::AnimeIn(Done done) {
+    AnimeMode(nAnimeMode::None);
+    CAbstractTop::AnimeIn([done] {
+        if (done) done();
+        CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
+    });
+}
+
+void CHomeTop::AnimeOut(Done done) {
+    AnimeMode(nAnimeMode::None);
+    CAbstractTop::AnimeOut(std::move(done));
+}
+
+// --- What is on the screen ---
+
+void CHomeTop::BuildView(Time now) {
+    if (Layout* row = GetLayout("panel_link")) {
+        for (Node* node : row->search("button_.*")) {
+            if (auto* button = dynamic_cast<Button*>(node)) buttons_.push_back(button);
+        }
+        for (Node* node : row->search("panel_link_[[:alnum:]]+")) {
+            if (auto* slot = dynamic_cast<Layout*>(node)) slots_.push_back(slot);
+        }
+        for (auto& link : kLinks) {
+            auto* button = dynamic_cast<Button*>(CAppUIUtil::FindWidget(row, link.button));
+            if (!button) continue;
+            byKind_[link.kind] = button;
+            CAppUIUtil::SetButtonEvent2(button, [this, &link] { Dispatch(link, nullptr); });
+        }
+    }
+    for (auto& module : modules_) module->BuildView(GetRoot(), now);
+}
+
+void CHomeTop::RebuildView(Time now) {
+    Keyback([this] {
+        gPlaySE("se_003_tap");
+        auto* param = TMenuDialog<std::string>::CInitParam::Create(this, "");
+        param->setLocalZOrder(9500);
+        PushScene("applicationcloseconfirm", false, param);
+    });
+    for (auto& link : kLinks) {
+        if (link.refresh && byKind_.contains(link.kind)) link.refresh(*this, now);
+    }
+    for (auto& module : modules_) module->RebuildView(GetRoot(), now);
+    PlaceLinks();
+}
+
+// The last buttons close up where one of them is hidden.
+void CHomeTop::PlaceLinks() {
+    if (buttons_.size() <= slots_.size()) return;
+    size_t slot = 0;
+    for (size_t i = buttons_.size() - slots_.size(); i < buttons_.size() && slot < slots_.size(); ++i) {
+        if (buttons_[i]->isVisible()) buttons_[i]->setPosition(slots_[slot++]->getPosition());
+    }
+}
+
+bool CHomeTop::TryTutorial() {
+    bool started = false;
+    for (auto& module : modules_) started |= module->TryTutorial();
+    if (started) recommender_->Reserve(0u);
+    return started;
+}
+
+void CHomeTop::Dispatch(const Link& link, CInitParam* param) {
+    if (!param) gPlaySE("se_001_decide");
+    if (!link.scene) {
+        if (param) param->Invalidate();  // nobody here can open it
+        return;
+    }
+    PushScene(link.scene);
+}
+
+void CHomeTop::SetBadge(tKind kind, const char* name, const std::string& value) {
+    TextBMFont* text = CAppUIUtil::GetText(byKind_[kind], name);
+    if (!text) return;
+    text->setString(value);
+    text->getParent()->setVisible(!value.empty());
+}
+
+void CHomeTop::Recommend(tKind kind, const char* key) {
+    Button* button = byKind_[kind];
+    recommender_->Accept(key, CHomeCommentary::QueryLocator(button, button->getName() + "@cursor"));
+}
+
+namespace {
+const CSceneFactoryMethod kScene("menu_home", ISceneFactoryMethod<TScreenScene<CHomeTop>>);
+}

@@ -1,0 +1,95 @@
+// The home as the player finds it.
+#include "game/home/home_top.h"
+
+#include "game/app/scene_manager.h"
+#include "game/data/user/present.h"
+#include "game/home/gridder.h"
+#include "game/home/recommender.h"
+#include "game/menu/scene_wrappers.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+struct Home : GameTest {
+    void enter(RefPtr<Ref> param = nullptr) {
+        open("glbg");
+        open("glmenu");
+        open("menu_home", param.get());
+        home = static_cast<TScreenScene<CHomeTop>*>(CSceneManager::SearchScene("menu_home"))->GetHosted();
+    }
+    CHomeTop* home = nullptr;
+};
+
+TEST_F(Home, ShowsWhatIsNewAndLeadsThere) {
+    enter();
+    wait(0.5f);
+    EXPECT_EQ(text("txt_present"), std::to_string(tPresentBox::Instance().presents.size()));
+    tap("button_present");
+    waitForScene("menu_presenttop");
+    tPresentBox::Instance().presents.clear();
+    back();
+    waitForScene("menu_home");
+    EXPECT_FALSE(sees("txt_present"));
+}
+
+TEST_F(Home, OpensAtOnceWhatTheParameterAsksFor) {
+    enter(CHomeParam::Create(CHomeParam::kFriend, ""));
+    waitForScene("menu_friendtop");
+}
+
+TEST_F(Home, AsksBeforeItEnds) {
+    enter();
+    wait(0.5f);
+    back();
+    waitForScene("applicationcloseconfirm");
+}
+
+TEST_F(Home, TheGuideSpeaksOfOneThingAtATime) {
+    enter();
+    wait(1);
+    CHomeRecommender* guide = home->GetRecommender();
+    guide->Discard();
+    std::string log;
+    guide->Start(20, "first", nullptr, [&] { log += "first "; });
+    wait(2.5f);
+    EXPECT_EQ(log, "first ");
+    EXPECT_TRUE(guide->Start(30, "dropped", nullptr, [&] { log += "dropped "; }));
+    guide->Start(
+        10, "urgent", nullptr, [&] { log += "urgent "; }, nullptr, [&] { log += "over"; });
+    wait(1);
+    EXPECT_EQ(text("txt_zmr_msg"), "urgent");
+    picture("speech");
+    wait(6);
+    EXPECT_EQ(log, "first urgent over");
+    guide->Reserve(5u);
+    EXPECT_FALSE(guide->Start(10, "refused"));
+}
+
+TEST(Gridder, PlacesLieOnAGridInsideTheRectangles) {
+    RefPtr<Layout> root = Layout::create();
+    auto add = [](Node* parent, const char* name, Vec2 place, Size size) {
+        Layout* panel = Layout::create();
+        panel->setPosition(place);
+        panel->setContentSize(size);
+        parent->addChild(panel, 0, name);
+        return panel;
+    };
+    Node* grid = add(root.get(), "panel_grid_node", {}, {});
+    add(grid, "panel_grid_min", {}, {32, 32});
+    Node* region = add(grid, "panel_self_regions", {}, {});
+    add(region, "panel_1", {10, 10}, {100, 70});
+
+    CHomeGridder gridder(nullptr);
+    gridder.BuildView(root.get(), 0);
+    std::set<std::string> places;
+    for (std::string key; !(key = gridder.Reserve("panel_self_regions")).empty();) places.insert(key);
+    EXPECT_EQ(places, (std::set<std::string>{"32,32", "64,32", "96,32", "32,64", "64,64", "96,64"}));
+    gridder.Cancel("64,32");
+    EXPECT_EQ(gridder.Reserve("panel_self_regions"), "64,32");
+    EXPECT_EQ(gridder.Reserve("panel_self_regions"), "");
+    Vec2 place = gridder.Query("64,32");
+    EXPECT_NEAR(place.x, 64, 8);
+    EXPECT_EQ(gridder.Query("nowhere"), (Vec2{}));
+}
+
+}  // namespace
