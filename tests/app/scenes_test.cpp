@@ -59,6 +59,9 @@ const CSceneFactoryMethod kScenes[] = {
     {"resident", ISceneFactoryMethod<Flagged<CSceneBase::kResident>>},
     {"slow", ISceneFactoryMethod<Slow>},
     {"clingy", ISceneFactoryMethod<Clingy>},
+    // The real ones want the whole game around them.
+    {"glmenu", ISceneFactoryMethod<Talking>},
+    {"menu_home", ISceneFactoryMethod<Talking>},
 };
 
 struct Scenes : testing::Test {
