@@ -50,7 +50,14 @@ protected:
 template <class T>
 class TScreenScene : public TDialogHostScene<T> {
 public:
-    bool Initialize(Ref* param) override { return this->Host(T::create(param)); }
+    bool Initialize(Ref* param) override {
+        if constexpr (requires { T::create(param); }) {
+            return this->Host(T::create(param));
+        } else {  // dialogs
+            T* dialog = makeRef<T>();
+            return dialog->Initialize(param) && this->Host(dialog);
+        }
+    }
     void ReInitialize(Ref* param) override {
         if (!this->GetHosted()) return;
         this->GetHosted()->ReInitialize(param);

@@ -1,0 +1,59 @@
+// After a download: forgets every picture and reads the master data anew, while the screen is covered.
+#include "game/app/menu_events.h"
+#include "game/app/state_stack.h"
+#include "game/data/resource_data.h"
+#include "game/menu/scene_wrappers.h"
+#include "game/net/file_util.h"
+#include "game/net/resource_manager.h"
+#include "game/ui/fade.h"
+#include "game/ui/image_trait.h"
+
+namespace {
+
+class CReloadResources : public Node {
+public:
+    static CReloadResources* create() { return makeRef<CReloadResources>(); }
+    bool init() override;
+    void update(float) override {
+        if (!CFadeST::mpInstance->IsBusy()) states_.Update(*this);
+    }
+
+private:
+    void State_ReleaseAll();
+    void State_LoadResources();
+    void State_Finish();
+
+    TStateMachine<CReloadResources, 8> states_;
+};
+
+bool CReloadResources::init() {
+    // The last one runs first.
+    states_.Push(&CReloadResources::State_Finish);
+    states_.Push(&CReloadResources::State_LoadResources);
+    states_.Push(&CReloadResources::State_ReleaseAll);
+    scheduleUpdate();
+    return true;
+}
+
+void CReloadResources::State_ReleaseAll() {
+    CResourceManager::mpInstance->CleanupAllResource();
+    states_.Pop();
+}
+
+void CReloadResources::State_LoadResources() {
+    CFileUtilEx::ZipMode(2);
+    CResourceData::mpInstance->Refresh();
+    CGameTool::MenuData::Begin();
+    CImageTrait::LoadPList("UI/pack.plist");
+    states_.Pop();
+}
+
+void CReloadResources::State_Finish() {
+    states_.Pop();
+    CSceneManager::SafePop(nullptr, true);
+}
+
+const CSceneFactoryMethod kScene("reload_resources",
+                                 ISceneFactoryMethod<TMenuDialogBaseEasyScene<CReloadResources>>);
+
+}  // namespace

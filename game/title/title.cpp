@@ -1,0 +1,201 @@
+// The title: the first screen that the player can touch, and the one that every serious failure leads back
+// to. A touch on the picture asks for the terms, where they are not agreed to yet, and then starts the game.
+#include <deque>
+
+#include "engine/action/actions.h"
+#include "game/app/platform/locale_utils.h"
+#include "game/app/platform/services.h"
+#include "game/app/screen.h"
+#include "game/app/sound.h"
+#include "game/app/xae.h"
+#include "game/data/save_data.h"
+#include "game/data/system_data.h"
+#include "game/menu/menu_dialog.h"
+#include "game/menu/scene_wrappers.h"
+#include "game/net/net_param.h"
+#include "game/ui/fade.h"
+
+namespace nsMenu::nsTitle {
+
+class CTop : public CMenuDialogBaseNode {
+public:
+    static CTop* create(Ref*) { return makeRef<CTop>(); }
+    const char* GetClassName() const override { return "tType"; }
+    bool init() override;
+    void ReInitialize(Ref*);
+    void update(float) override;
+
+private:
+    // One runs each frame. After one that answers false the others wait until the title is shown again: it
+    // has opened another screen, or there is nothing more to do.
+    using Step = std::function<bool()>;
+    void Run(std::deque<Step> steps);
+
+    void Setup_Text();
+    void Setup_Button();
+    void Setup_Opening();
+    void OnInterfaceDue();
+    void OnTouchDue();
+
+    void OnTouch_Picture();
+    void OnTouch_Menu();
+    void OnPress_BackKey();
+    bool Startup();
+
+    std::deque<Step> steps_;
+    RefPtr<CAppXae> opening_;
+    RefPtr<Layout> skip_;  // takes all touches until the opening lets them through
+};
+
+bool CTop::init() {
+    AnimeMode(nAnimeMode::None);
+    Initialize(this, "UI/tittle_tittle.json");
+    Show(true);
+    Setup_Text();
+    Setup_Button();
+    gPlayBGMInLoop("bgm_001_tittle_intro", "bgm_001_tittle_loop");
+    Setup_Opening();
+    gFadeIn([held = RefPtr(this)] { held->ReInitialize(nullptr); });
+    return true;
+}
+
+void CTop::Setup_Text() {
+    std::string version = std::to_string(tSaveData::Instance().GetResourceVersion());
+    SetText("txt_version", "version:1.1.1." + version);
+    SetText("txt_id", "ID:" + tSystemData::Instance().UserIdString(true));
+}
+
+void CTop::Setup_Button() {
+    CAppUIUtil::SetButton2(GetRoot(), "button_menu", nullptr, [this] { OnTouch_Menu(); });
+    if (ImageView* picture = GetImage("img_tittle")) {
+        picture->setTouchEnabled(true);
+        picture->setClickFunction([this](Widget*) { OnTouch_Picture(); });
+    }
+}
+
+void CTop::Setup_Opening() {
+    GetRoot()->setVisible(false);
+    opening_ = CAppXae::create("op001_001");
+    opening_->setPosition(CAppTool::WinCenter());
+    opening_->SetLayerMarkerReceived([this](Node*, const std::string& marker, const Mat4&) {
+        if (marker == "UI") OnInterfaceDue();
+        if (marker == "touch") OnTouchDue();
+        return marker == "UI" || marker == "touch";
+    });
+    // An effect that has no markers, or isn't there, must not keep the player out.
+    opening_->EndDelegate([this] {
+        OnInterfaceDue();
+        OnTouchDue();
+    });
+    addChild(opening_.get());
+    opening_->Play();
+
+    skip_ = Layout::create();
+    skip_->setTouchEnabled(true);
+    skip_->setContentSize(CAppTool::WinSize());
+    skip_->setClickFunction([this](Widget*) {
+        auto jump = static_cast<float>(opening_->LabelFrame("jump"));
+        if (opening_->CurrentFrame() < jump) opening_->CurrentFrame(jump);
+        OnInterfaceDue();
+    });
+    addChild(skip_.get());
+}
+
+void CTop::OnInterfaceDue() { GetRoot()->setVisible(true); }
+
+void CTop::OnTouchDue() {
+    if (!skip_->isTouchEnabled()) return;
+    skip_->setTouchEnabled(false);
+    Button* start = GetButton("button_tittle");
+    if (!start) return;
+    start->setTouchEnabled(false);  // the whole picture takes the touch
+    start->runAction(RepeatForever::create(Sequence::create({
+        Wait::create(1),
+        Ease::create(kCubicInOut, ScaleTo::create(0.3f, 1.1f)),
+        Ease::create(kCubicInOut, ScaleTo::create(0.3f, 1)),
+    })));
+}
+
+// --- What touches and keys start ---
+
+void CTop::Run(std::deque<Step> steps) {
+    steps_ = std::move(steps);
+    scheduleUpdate();
+}
+
+void CTop::update(float) {
+    if (steps_.empty()) return;
+    Step step = std::move(steps_.front());
+    steps_.pop_front();
+    if (!step()) unscheduleUpdate();
+}
+
+void CTop::ReInitialize(Ref*) {
+    Keyback([this] { OnPress_BackKey(); });
+    if (steps_.empty()) return;
+    steps_.push_front([] { return true; });
+    scheduleUpdate();
+}
+
+void CTop::OnTouch_Picture() {
+    gPlaySE("se_001_decide");
+    auto touchPicture = [this](bool on) { GetImage("img_tittle")->setTouchEnabled(on); };
+    auto ask = [this](bool (tSaveData::*agreed)() const) {
+        return [this, agreed] {
+            if ((tSaveData::Instance().*agreed)()) return true;
+            PushScene("termsofservice", false);
+            return false;
+        };
+    };
+    auto check = [touchPicture](bool (tSaveData::*agreed)() const) {
+        return [touchPicture, agreed] {
+            bool goOn = (tSaveData::Instance().*agreed)();
+            if (!goOn) touchPicture(true);
+            return goOn;
+        };
+    };
+
+    std::deque<Step> steps = {[touchPicture] {
+                                  touchPicture(false);
+                                  return true;
+                              },
+                              ask(&tSaveData::IsAgreeToPolicy), check(&tSaveData::IsAgreeToPolicy)};
+    if (LocaleUtils::getInstance()->getEuropeanUnionFlg()) {
+        steps.push_back(ask(&tSaveData::IsAgreeToGDPR));
+        steps.push_back(check(&tSaveData::IsAgreeToGDPR));
+    }
+    steps.push_back([this] { return Startup(); });
+    Run(std::move(steps));
+}
+
+bool CTop::Startup() {
+    Sorvel::Firebase::CrashLog("Title_top : startup begin : sysId[" +
+                               tSystemData::Instance().UserIdString(true) + "]");
+    auto toMenus = [] { gFadeOut([] { CSceneManager::SafePopPush("", "title_to_menu"); }, true); };
+    PushScene("startup_t", false, CNetParam::create(nullptr, toMenus));
+    return false;
+}
+
+void CTop::OnTouch_Menu() {
+    gPlaySE("se_001_decide");
+    Run({[this] {
+        PushScene("menu_title_menu_top", false);
+        return false;
+    }});
+}
+
+void CTop::OnPress_BackKey() {
+    gPlaySE("se_003_tap");
+    Run({[this] {
+        auto* param = TMenuDialog<std::string>::CInitParam::Create(this, "");
+        param->setLocalZOrder(9500);
+        PushScene("applicationcloseconfirm", false, param);
+        return false;
+    }});
+}
+
+namespace {
+const CSceneFactoryMethod kScene("menu_title", ISceneFactoryMethod<TScreenScene<CTop>>);
+}  // namespace
+
+}  // namespace nsMenu::nsTitle

@@ -1,0 +1,162 @@
+// The way from the title into the menus, once the server has told how the game stands: downloads, the
+// tutorial where the player is in it, the day's bonus, notices, and whatever waits for a decision; then the
+// home.
+#include "game/app/platform/services.h"
+#include "game/app/scene_openers.h"
+#include "game/app/sound.h"
+#include "game/data/colosseum_param.h"
+#include "game/data/string_param.h"
+#include "game/data/system_data.h"
+#include "game/data/user/breed.h"
+#include "game/data/user/colosseum.h"
+#include "game/data/user/login_bonus.h"
+#include "game/data/user/shop.h"
+#include "game/data/user/status.h"
+#include "game/menu/global_menu_param.h"
+#include "game/menu/menu_dialog.h"
+#include "game/menu/scene_scheduler.h"
+#include "game/menu/scene_wrappers.h"
+#include "game/title/tutorial_fixture.h"
+#include "game/title/tutorial_util.h"
+#include "game/ui/emblem_trait.h"
+#include "game/ui/fade.h"
+
+namespace nsSceneScheduler {
+
+class CTitleToMenu : public CSceneScheduler {
+public:
+    static CTitleToMenu* create(Ref*) { return makeRef<CTitleToMenu>(); }
+    const char* GetClassName() const override { return "CTitleToMenu"; }
+    bool init() override;
+
+protected:
+    void InitializeCheckState() override;
+
+private:
+    // Each looks at the player's state and queues what the player is to see, or nothing.
+    void StateEmblemLoad();
+    void StateTutorial();
+    void StateLoginBonus();
+    void StateNotice();
+    void StateShopInduction();
+    void StateGeneration();
+    void StateColossum();
+    void StateHome();
+
+    void StartTutorial();
+    void AddPush(const char* scene) {
+        AddMain([scene] { CSceneManager::SafePush(scene); });
+    }
+    // Leaves the title's picture for good; `open` is one step.
+    void OpenInMenus(bool barsHidden, Step open);
+    void OpenBetweenFades(Step open);
+};
+
+bool CTitleToMenu::init() {
+    if (!CSceneScheduler::init()) return false;
+    Sorvel::Firebase::CrashLog("CTitleToMenu : tUserStartus[" + tUserStatus::Instance().userId +
+                               "] : CSystemData[" + tSystemData::Instance().UserIdString(true) + "]");
+    return true;
+}
+
+void CTitleToMenu::InitializeCheckState() {
+    AddCheck([this] { AddPush("menu_resources_download"); });
+    AddCheck([this] { AddPush("reload_resources"); });
+    AddCheck([this] { StateEmblemLoad(); });
+    AddCheck([this] { StateTutorial(); });
+    AddCheck([this] { StateLoginBonus(); });
+    AddCheck([this] { StateNotice(); });
+    AddCheck([this] { StateShopInduction(); });
+    AddCheck([this] { StateGeneration(); });
+    AddCheck([this] { StateColossum(); });
+    AddCheck([this] { StateHome(); });
+}
+
+void CTitleToMenu::OpenBetweenFades(Step open) {
+    PushFade(true);
+    AddMain(std::move(open));
+    PushFade(false);
+}
+
+void CTitleToMenu::OpenInMenus(bool barsHidden, Step open) {
+    PushFade(true);
+    PushPushGlmenu(barsHidden);
+    AddMain(std::move(open));
+    PushFade(false);
+}
+
+void CTitleToMenu::StateEmblemLoad() { CEmblemTrait::LoadPList(CGameTool::NowTime()); }
+
+// --- The first steps of a new player ---
+
+void CTitleToMenu::StateTutorial() {
+    CTutorialUtil::eTutorialNo progress = CTutorialUtil::CurrentProgress();
+    if (tUserStatus::Instance().isStartTutorial) return StartTutorial();
+
+    using namespace CTutorialUtil;
+    if (progress == kPrologue) {
+        OpenInMenus(true, [] { CSceneManager::SafePush("prologue"); });
+    } else if (progress == kHomeRecommend) {
+        OpenInMenus(true, [] { CSceneManager::SafePush("tutorial_homerecommend"); });
+    } else if (progress == kHatching && tUserBreedMachine::Instance().Find(1)) {
+        OpenInMenus(true, [] { CSceneManager::SafePush("menu_eggdetail"); });
+    }
+}
+
+void CTitleToMenu::StartTutorial() {
+    // A new game must not begin over an account that this device has.
+    const tSystemData& system = tSystemData::Instance();
+    if (system.UserId() != 0 || !system.IsFirst()) {
+        AddPush("login_fault");
+        PushFade(false);
+        return;
+    }
+    CTestData::Set("tutorial");
+    OpenInMenus(true, [] { CSceneManager::SafePush("storyline"); });
+    tUserStatus::Instance().isStartTutorial = false;
+}
+
+// --- What has come up since the last time ---
+
+void CTitleToMenu::StateLoginBonus() {
+    if (!tUserLoginBonus::Instance().IsExsitData()) return;
+    OpenBetweenFades([] { CSceneManager::SafePush("menu_loginbonusscheduler"); });
+}
+
+void CTitleToMenu::StateNotice() {
+    if (!CTutorialUtil::IsFinished()) return;
+    OpenBetweenFades([] { CSceneManager::SafePush("webview_notice_w"); });
+}
+
+void CTitleToMenu::StateShopInduction() {
+    if (tShop::Instance().goodsDialogs.empty()) return;
+    bool generationWaits = tUserBreedMachine::Instance().FindStatusGeneration() != nullptr;
+    OpenBetweenFades([generationWaits] {
+        CSceneManager::SafePush(generationWaits ? "menu_shop_inductiondialogviewonly"
+                                                : "menu_shop_inductiondialogtoshop");
+    });
+}
+
+void CTitleToMenu::StateGeneration() {
+    if (!tUserBreedMachine::Instance().FindStatusGeneration()) return;
+    OpenInMenus(true, [] { CSceneManager::SafePush("menu_check_charachangegeneration_dialog"); });
+}
+
+void CTitleToMenu::StateColossum() {
+    const tColosseumData& colosseum = tColosseumData::Instance();
+    if (colosseum.state == 0) return;
+    auto* record = tColosseumParam::Find(colosseum.colosseumId.c_str());
+    if (!record || record->IsOpenType(CGameTool::NowTime()) != 0) return;
+    PushFade(true);
+    AddPush("colosseum_scheduler");
+}
+
+void CTitleToMenu::StateHome() {
+    OpenInMenus(false, [] { CSceneManager::SafePush("menu_home"); });
+}
+
+namespace {
+const CSceneFactoryMethod kScene("title_to_menu", ISceneFactoryMethod<TSceneSchedulerScene<CTitleToMenu>>);
+}  // namespace
+
+}  // namespace nsSceneScheduler
