@@ -210,6 +210,11 @@ void AttachSlider(ScrollView* view, Slider* slider) {
     view->setScrollFunction([slider = WeakPtr(slider)](ScrollView* sender, ScrollView::Event event) {
         if (event == ScrollView::Event::Scrolling) AjustmentSliderToScrollView(slider.get(), sender);
     });
+    FollowSlider(view, slider);
+}
+
+void FollowSlider(ScrollView* view, Slider* slider) {
+    if (!view || !slider) return;
     slider->setSlideFunction([view = WeakPtr(view)](Slider* sender, Slider::Event event) {
         if (!view || event == Slider::Event::BallReleased) return;
         AjustmentScrollViewToSlider(view.get(), sender, event == Slider::Event::BallPressed);

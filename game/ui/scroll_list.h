@@ -42,6 +42,8 @@ float CalcScrollPercent(ScrollView* view, Vec2 point, float ratio);
 // --- The slider as scroll bar ---
 // Each follows the other from now on. The slider hides when there is nothing to scroll.
 void AttachSlider(ScrollView* view, Slider* slider);
+// Only the list follows; the slider grows broader under the finger.
+void FollowSlider(ScrollView* view, Slider* slider);
 // With the frame around it, if that is an image.
 void ViewSlider(Slider* slider, bool visible);
 void AjustmentSliderToScrollView(Slider* slider, ScrollView* view);
