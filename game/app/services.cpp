@@ -11,6 +11,7 @@
 #include "game/app/platform/time_utils.h"
 #include "game/app/root.h"
 #include "game/app/screen.h"
+#include "game/app/script_event_manager.h"
 #include "game/app/sound.h"
 #include "game/app/startup.h"
 #include "game/app/xae_manager.h"
@@ -92,7 +93,7 @@ const Service kServices[] = {
     {"game data", nullptr},
     {"effects", nullptr},
     {"skeletons", nullptr},
-    {"script events", nullptr},
+    {"script events", [] { (new CScriptEventManager)->Initialize(); }},
     {"Twitter", nullptr},
     {"server time", [] { new CGameWatchST; }},
     {"effect animations", [] { CStable::Instance()->addChild(makeRef<CAppXaeManager>()); }},
