@@ -4,5 +4,6 @@
 
 struct lua_State;
 
+int tolua_vexaObjectController_open(lua_State* lua);
 int tolua_vexaPlanet_open(lua_State* lua);
 int tolua_vexaReward_open(lua_State* lua);
