@@ -1,12 +1,56 @@
 #include "game/app/scene_openers.h"
 
 #include "game/app/call.h"
+#include "game/app/menu_events.h"
+#include "game/app/platform/services.h"
+#include "game/app/scene_change.h"
 #include "game/app/scene_manager.h"
+#include "game/app/upcalls.h"
+#include "game/data/user/library.h"
 #include "game/data/user/menu_temp.h"
+#include "game/data/user/shop.h"
+#include "game/gacha/scene_params.h"
+#include "game/shop/scene_params.h"
+#include "game/title/tutorial_fixture.h"
 
-namespace CGameTool::Scene {
+namespace CGameTool {
+namespace Scene {
 
-void ToTitle() { CSceneManager::SafePopPush("", "menu_title", nullptr, true); }
+void ToTitle() {
+    upcalls::forgetProfiles();
+    CSceneManager::SafePopPush("", "menu_title", nullptr, true);
+}
+
+void ToHome() {
+    MenuData::Begin();
+    CSceneManager::SafePopPush("", "home_root", nullptr, true);
+}
+
+void ReBoot() {
+    CSceneManager::SafePopRepeat("");
+    CAppCall::RegistOnce([] {});
+}
+
+void PushFirstTutorial() {
+    CTestData::Set("tutorial");
+    CSceneManager::SafePush("storyline");
+}
+
+void PushRecommendTutorial() {
+    MenuData::Begin();
+    CSceneManager::SafePush("tutorial_homerecommend");
+}
+
+void PushHatchTutorial() { MenuData::Begin(); }
+
+void ToSceneForBanner(const char* link) {
+    if (!link) return;
+    std::string target = link;
+    if (target.find("url:") != std::string::npos)
+        Browser::Open(target.substr(4));
+    else
+        CSceneManager::SafePush(target);
+}
 
 void PopWebView() {
     CMenuTemp& menu = CMenuTemp::Instance();
@@ -18,4 +62,55 @@ void PopWebView() {
     });
 }
 
-}  // namespace CGameTool::Scene
+void PushGetSpaceShipDialog() {
+    if (tUserLibrary::Instance().IsNewGetSpaceShip()) CSceneManager::SafePush("menu_spaceship_get_dialog");
+}
+
+void ReplaceGetSpaceShipDialog() {
+    if (tUserLibrary::Instance().IsNewGetSpaceShip()) CSceneManager::SafeReplace("menu_spaceship_get_dialog");
+}
+
+void ForceChangeCharaSell() {
+    CSceneManager::SafePopPush("glmenu", "force_menu_charalist_sell", nullptr, true);
+}
+
+void PushLoginBonus(bool isNormal) {
+    CSceneManager::SafePush("menu_loginbonus", CLoginBonusBoardParam::create(false, isNormal));
+}
+
+}  // namespace Scene
+
+namespace ShopInduction {
+namespace {
+
+bool isEmpty() { return tShop::Instance().goodsDialogs.empty(); }
+constexpr const char* kToShop = "menu_shop_inductiondialogtoshop";
+
+}  // namespace
+
+bool PushShopInductionScene(std::function<void()> onToShop, CMenuDialogBaseNode* from) {
+    if (isEmpty()) return false;
+    nsGameTool::nsScene::Push(from, kToShop, CShopInductionParam::create(std::move(onToShop)));
+    return true;
+}
+
+bool ReplaceShopInductionScene(std::function<void()> onToShop, CMenuDialogBaseNode* from) {
+    if (isEmpty()) return false;
+    nsGameTool::nsScene::Replace(from, kToShop, CShopInductionParam::create(std::move(onToShop)));
+    return true;
+}
+
+bool PushInfoDialogScene(CMenuDialogBaseNode* from) {
+    if (isEmpty()) return false;
+    nsGameTool::nsScene::Push(from, "menu_shop_inductiondialogviewonly", CShopInductionParam::create());
+    return true;
+}
+
+}  // namespace ShopInduction
+
+void Twitter::PushLoginScene(CMenuDialogBaseNode* from, const std::function<Ref*()>& makeParam) {
+    Ref* param = makeParam ? makeParam() : nullptr;
+    nsGameTool::nsScene::Push(from, "twitter_auth", param, param != nullptr);
+}
+
+}  // namespace CGameTool

@@ -1,12 +1,51 @@
-// Opening other screens with what they need (CGameTool::Scene).
+// Opening other screens with what they need (CGameTool::Scene). More of them: typed_scenes.h (by the screen's
+// class), quest_openers.h, detail_openers.h. `from` is the menu screen that asks, or null (scene_change.h).
 #pragma once
+
+#include <functional>
+#include <string>
+
+class CMenuDialogBaseNode;
+class Ref;
 
 namespace CGameTool::Scene {
 
-// Back to the title; every screen goes.
+// --- Every screen goes ---
 void ToTitle();
+void ToHome();
+void ReBoot();
 
+// --- Tutorials ---
+void PushFirstTutorial();
+void PushRecommendTutorial();
+void PushHatchTutorial();  // the egg waits in the menu; only that begins anew
+
+// What a banner names: "url:" and an address for the browser, or a scene.
+void ToSceneForBanner(const char* link);
 // Closes the web page on top, when its page asks for it and it can go.
 void PopWebView();
+// Shows the spaceship that the player has just won, if there is one.
+void PushGetSpaceShipDialog();
+void ReplaceGetSpaceShipDialog();
+// When the box is full.
+void ForceChangeCharaSell();
+void PushLoginBonus(bool isNormal);
 
 }  // namespace CGameTool::Scene
+
+// What the server wants advertised. False, and nothing happens, when there is nothing.
+namespace CGameTool::ShopInduction {
+
+// `onToShop` runs when the player follows the advertisement.
+bool PushShopInductionScene(std::function<void()> onToShop, CMenuDialogBaseNode* from);
+bool ReplaceShopInductionScene(std::function<void()> onToShop, CMenuDialogBaseNode* from);
+// Only to be read.
+bool PushInfoDialogScene(CMenuDialogBaseNode* from);
+
+}  // namespace CGameTool::ShopInduction
+
+namespace CGameTool::Twitter {
+
+void PushLoginScene(CMenuDialogBaseNode* from, const std::function<Ref*()>& makeParam);
+
+}  // namespace CGameTool::Twitter

@@ -1,50 +1,53 @@
 // Which screens open each other, and with what.
-#include <gtest/gtest.h>
-
-#include "engine/platform/android.h"
-#include "engine/scene/engine.h"
-#include "game/app/call.h"
-#include "game/app/root.h"
-#include "game/app/scene_factory.h"
-#include "game/app/scene_manager.h"
 #include "game/app/scene_openers.h"
-#include "tests/data/user_state.h"
+#include "engine/platform/android.h"
+#include "game/app/detail_openers.h"
+#include "game/app/device_clock.h"
+#include "game/app/quest_openers.h"
+#include "game/app/typed_scenes.h"
+#include "game/chara/scene_params.h"
+#include "game/data/chara_param.h"
+#include "game/data/user/breed.h"
+#include "game/data/user/friend.h"
+#include "game/data/user/shop.h"
+#include "game/gacha/scene_params.h"
+#include "game/home/home_param.h"
+#include "game/menu/menu_dialog.h"
+#include "game/net/net_param.h"
+#include "game/quest/scene_params.h"
+#include "game/shop/recovery.h"
+#include "game/shop/scene_params.h"
+#include "game/social/scene_params.h"
+#include "game/title/scene_params.h"
+#include "tests/support/master_data.h"
+#include "tests/support/opened_scenes.h"
 
 namespace {
 
-// Stands in for every screen of the game, and keeps what it was opened with.
-struct Opened : CSceneBase {
-    bool Initialize(Ref* given) override {
-        param = given;
-        return true;
-    }
-    RefPtr<Ref> param;
-};
+using namespace CGameTool::Scene;
 
-struct SceneOpeners : UserState {
-    SceneOpeners() {
-        for (const char* name : CSceneFactory::Names())
-            CSceneFactoryMethod(name, ISceneFactoryMethod<Opened>);
-        manager.Initialize(root.get());
-        root->start();
-        CSceneManager::First("menu_title");
-    }
-    ~SceneOpeners() override { Engine::get().runScene(nullptr); }
+struct SceneOpeners : OpenedScenes {
+    SceneOpeners() { device_clock::stopAt(1000); }
 
-    static void open(std::initializer_list<const char*> names) {
-        for (auto* name : names) CSceneManager::_State(name, nullptr, CSceneManager::kPush);
-    }
-    // The stack some frames later, from below.
-    static std::string stack() {
-        for (int i = 0; i < 5; ++i) Engine::get().advance();
-        std::string text;
-        for (auto& name : CSceneManager::CollectSceneNames()) text += (text.empty() ? "" : " ") + name;
-        return text;
+    struct Case {
+        std::initializer_list<const char*> before;
+        void (*act)();
+        const char* after;
+    };
+    static void check(std::initializer_list<Case> cases) {
+        int number = 0;
+        for (auto& test : cases) {
+            SCOPED_TRACE(++number);
+            open(test.before);
+            test.act();
+            EXPECT_EQ(stack(), test.after);
+        }
     }
 
-    CAppCall calls;
-    CSceneManager manager;
-    RefPtr<CStable> root = CStable::create();
+    static void keepLineups() {
+        tShop::Instance().lineupBegin = tShop::Instance().lineupTime = 1;
+        tShop::Instance().lineupNext = 2000;
+    }
 };
 
 TEST_F(SceneOpeners, AWebPageClosesItselfOnce) {
@@ -52,7 +55,156 @@ TEST_F(SceneOpeners, AWebPageClosesItselfOnce) {
     auto close = [] { android::callNative("vexa/bridge/vexa", "webviewScenePop", {}); };
     close();
     close();
-    EXPECT_EQ(stack(), "menu_title menu_home");
+    EXPECT_EQ(stack(), "glmenu menu_home");
+}
+
+TEST_F(SceneOpeners, ScreensOpenByTheirClass) {
+    keepLineups();
+    check({
+        {{"menutop"}, [] { Push<CShopGold>(nullptr); }, "glmenu menutop menu_shopgold"},
+        {{"menutop"}, [] { Replace<CShopShip>(nullptr); }, "glmenu menu_shopship"},
+        {{"menutop"}, [] { Push<CShopVariety>(nullptr); }, "glmenu menutop menu_shopvariety"},
+        {{"menutop"}, [] { PopPush<CHomeTop>(nullptr); }, "glmenu menu_home"},
+        {{"menu_home", "menu_gacha"}, [] { PopPush<CMenuTop>(nullptr); }, "glmenu menu_home menutop"},
+        {{"menu_home", "menu_gacha"}, [] { PopPush<CCharaTop>(nullptr); }, "glmenu menu_charatop"},
+        {{"menu_home"}, [] { PopPush<CShopGem>(nullptr); }, "glmenu menu_shop"},
+        {{"menu_shop", "menu_item_top"},
+         [] { PopPush<CShopGem>(nullptr); },
+         "glmenu menu_shop menu_item_top menu_shopgem"},
+        {{},
+         [] { Push<CLoginBonusScheduler>(nullptr, CLoginBonusScheduleParam::create(true, false)); },
+         "glmenu menu_loginbonusscheduler"},
+        {{},
+         [] { Push<CLoginBonusScheduler>(nullptr, CLoginBonusScheduleParam::create(false, true)); },
+         "glmenu loginbonus_t"},
+    });
+}
+
+TEST_F(SceneOpeners, GoodsLieAboveWhoOpensThem) {
+    Push<CShopGold>(nullptr);
+    stack();
+    EXPECT_EQ(param<Node>()->getLocalZOrder(), 9500);
+
+    using Product = TMenuDialog<const tShopGemParam*>::CInitParam;
+    Push<CShopGem>(nullptr, Product::create());
+    EXPECT_EQ(stack(), "glmenu menu_shopgold menu_shopgemconfirm");
+
+    keepLineups();
+    PopPush<CShopVariety>(nullptr);
+    stack();
+    EXPECT_EQ(param<TShopParam<CShopTop>>()->kind, kShopVariety);
+}
+
+TEST_F(SceneOpeners, OldLineupsAreAskedForFirst) {
+    RefPtr<Ref> place = TShopParam<CShopTop>::create(kShopGold);
+    Push<CShopTop>(nullptr, place.get());
+    EXPECT_EQ(stack(), "glmenu shopenter_t");
+    EXPECT_EQ(param<CNetParam>()->owner, place);
+}
+
+TEST_F(SceneOpeners, WithoutTheHomeBelowItOpensWhatWasWanted) {
+    PopPush<CMenuTop>(nullptr, CMenuTopParam::create(CMenuTopParam::kProfile));
+    EXPECT_EQ(stack(), "glmenu menu_home");
+    EXPECT_EQ(param<CHomeParam>()->Entity().first, CHomeParam::kProfile);
+
+    open({});
+    PopPush<CFriendTop>(nullptr, CFriendTopParam::create(CFriendTopParam::kFriendList, "77"));
+    stack();
+    EXPECT_EQ(param<CHomeParam>()->Entity(), std::pair(CHomeParam::kFriendList, std::string("77")));
+}
+
+TEST_F(SceneOpeners, WhatIsLackingIsSold) {
+    MasterData data(
+        R"({"const_list": {"breedEnergyLimit": 40, "breedEnergyRecoveryTime": 10}, "useitem_list": {
+        "*": {"Enable": 1}, "itu0001": {"Item": ["itm0009", "itm0001"], "Count": [2, 5]}}})");
+    Reply("{'status': {'en': 40, 'enm': 160, 'enu': '1000'}}");
+    Reply("{'item': {'ct': 2, 'li': [{'id': 'itm0001', 'nu': 3}, {'id': 'itm0009', 'nu': 1}]}}");
+    PushExtension<CShopFriendConfirm>(nullptr);
+    EXPECT_EQ(stack(), "glmenu") << "nothing is sold that isn't there";
+
+    using Missing = TMenuDialog<std::pair<std::string, unsigned>>::CInitParam;
+    PushShortage<CShopGold>(nullptr, 70);
+    EXPECT_EQ(stack(), "glmenu menu_shopgoldshortage");
+    EXPECT_EQ(param<Missing>()->Receive(), std::pair(std::string("itm0003"), 70u));
+
+    PushRecovery<CShopBreedConfirm>(nullptr);
+    EXPECT_EQ(stack(), "glmenu menu_shopgoldshortage menu_shopgemshortage");
+    EXPECT_EQ(param<Missing>()->Receive(), std::pair(std::string("itm0001"), 2u));
+
+    Reply("{'item': {'ct': 1, 'li': [{'id': 'itm0009', 'nu': 2}]}}");
+    open({});
+    PushRecovery<CShopBreedConfirm>(nullptr);
+    EXPECT_EQ(stack(), "glmenu menu_shopbreedconfirm");
+    tRecoveryOffer offer = param<TMenuDialog<tRecoveryOffer>::CInitParam>()->Receive();
+    EXPECT_EQ(offer.paymentId + " " + std::to_string(offer.price) + " " + std::to_string(offer.missing),
+              "itm0009 2 3");
+}
+
+TEST_F(SceneOpeners, BannersLeadToScenesAndPages) {
+    android::clearCalls();
+    ToSceneForBanner(nullptr);
+    ToSceneForBanner("nowhere");
+    ToSceneForBanner("url:https://example.org/a");
+    EXPECT_EQ(stack(), "glmenu");
+    ASSERT_EQ(android::getCalls().size(), 1u);
+    EXPECT_EQ(std::get<std::string>(android::getCalls()[0].arguments[0]), "https://example.org/a");
+    ToSceneForBanner("menu_gacha");
+    EXPECT_EQ(stack(), "glmenu menu_gacha");
+}
+
+TEST_F(SceneOpeners, AdvertisementsComeOnlyWhenThereAreSome) {
+    EXPECT_FALSE(CGameTool::ShopInduction::PushInfoDialogScene(nullptr));
+    Reply("{'ldi': {'ct': 1, 'li': [{'ti': 'New', 'bo': 'Ships'}]}}");
+    bool wentToShop = false;
+    EXPECT_TRUE(CGameTool::ShopInduction::PushShopInductionScene([&] { wentToShop = true; }, nullptr));
+    EXPECT_EQ(stack(), "glmenu menu_shop_inductiondialogtoshop");
+    param<CShopInductionParam>()->onToShop();
+    EXPECT_TRUE(wentToShop);
+}
+
+TEST_F(SceneOpeners, AliensAreShownByWhoseTheyAre) {
+    MasterData data(
+        R"({"chara_list2": {"*": {"Enable": 1, "Rare": 1}, "cha0001": {"SpType": 1}, "cha0002": {"DNA": ["dna_jp_000101"]}},
+        "rare_list2": {"r": {"Enable": 1, "Numeric": 1, "LevelLimit": 30}}, "dna_list3": {"*": {"Enable": 1}, "dna_jp_000105": {}}})");
+    Reply("{'status': {'id': '5'}}");
+    tUserCharaOne chara;
+    chara.charaId = "cha0001";
+    PushCharaDetail_Self(chara);
+    EXPECT_EQ(stack(), "glmenu menu_charadetail_custom");
+    auto* own = param<CCharaDetailParam>();
+    EXPECT_EQ(own->ownerId + " " + own->chara->charaId, "5 cha0001");
+    EXPECT_EQ(own->selectType, tCharaDetail::kSellOnly) << "it can only be sold";
+
+    auto owner = std::make_shared<tFriendData>();
+    owner->userId = "9";
+    PushCharaDetail_Other(owner, false);
+    EXPECT_EQ(stack(), "glmenu menu_charadetail_custom") << "who shows no alien has no screen";
+    owner->charas = {{0, std::make_shared<tUserCharaOne>(chara)}};
+    PushCharaDetail_Other(owner, false);
+    stack();
+    CSceneManager::_PopRepeatStable("glmenu", nullptr, true);
+
+    PushCharaDetail_Library(*tCharaParam::Find("cha0002"));
+    stack();
+    auto* grown = param<CCharaDetailParam>();
+    EXPECT_EQ(grown->chara->level, 30u);
+    EXPECT_EQ(grown->chara->dnaIds[0], "dna_jp_000105");
+}
+
+TEST_F(SceneOpeners, EggsAndItems) {
+    PushEggDetail(3);
+    ToEggDetail(3);
+    EXPECT_EQ(stack(), "glmenu");
+    Reply("{'brdmcn': {'ct': 1, 'bml': [{'mid': '3'}]}}");
+    open({"menu_home"});
+    ToEggDetail(3);
+    EXPECT_EQ(stack(), "glmenu menu_eggdetail");
+    EXPECT_EQ(param<CEggDetailParam>()->machine->machineId, 3u);
+    EXPECT_EQ(param<CEggDetailParam>()->screen.back, tAlienScreen::kToHome);
+
+    PushItemDetailSell("itm0004");
+    EXPECT_EQ(stack(), "glmenu menu_eggdetail itemdetail");
+    EXPECT_EQ(param<CItemDetailParam>()->type, tItemDetail::kSell);
 }
 
 }  // namespace

@@ -1,0 +1,14 @@
+// What the screens about other players are opened with.
+#pragma once
+
+#include <string>
+
+#include "game/app/scene_param.h"
+
+struct tFriendTop {
+    enum tKind { kTop = 0, kFriendList = 1 };
+
+    tKind kind = kTop;
+    std::string userId;
+};
+using CFriendTopParam = TSceneParam<tFriendTop>;
