@@ -1,6 +1,7 @@
 #include "game/ui/loading_ui.h"
 
 #include "game/app/root.h"
+#include "game/app/screen.h"
 
 namespace {
 constexpr const char* kName = "_load_bar";
@@ -16,6 +17,9 @@ CLoadingUI* CLoadingUI::Instance() {
 bool CLoadingUI::init() {
     CMenuDialogBase::Initialize(this, "UI/template.json");
     setName(kName);
+    sign_ = CAppXae::create("lf001_001");
+    sign_->setPosition(CAppTool::WidgetResolutionOffsetVecForX(1));
+    addChild(sign_.get());
     CMenuDialogBase::Show(false);
     return true;
 }
@@ -23,5 +27,7 @@ bool CLoadingUI::init() {
 void CLoadingUI::Show(bool on, nBusyBit reason) {
     bool before = reasons_ != 0;
     reasons_ = on ? reasons_ | reason : reasons_ & ~reason;
-    if ((reasons_ != 0) != before) CMenuDialogBase::Show(reasons_ != 0);
+    if ((reasons_ != 0) == before) return;
+    CMenuDialogBase::Show(!before);
+    before ? sign_->pUnit()->Stop() : sign_->Play(0, true);
 }

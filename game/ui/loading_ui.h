@@ -1,6 +1,7 @@
 // The small busy sign. It stays as long as one of its reasons holds.
 #pragma once
 
+#include "game/app/xae.h"
 #include "game/menu/dialog_node.h"
 
 class CLoadingUI : public CMenuDialogBaseNode {
@@ -15,5 +16,6 @@ public:
     void Show(bool on, nBusyBit reason);
 
 private:
+    RefPtr<CAppXae> sign_;
     unsigned reasons_ = 0;
 };

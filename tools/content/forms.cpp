@@ -8,9 +8,11 @@ struct Form {
 };
 
 const Form kForms[] = {
-    {".pictures", makePictures},   {".sheet", makeSheet},      {".font", makeFont},
-    {".creature", makeCreature},   {".motions", [](Job&) {}},  // creatures take them in
-    {".particles", makeParticles}, {".sounds", makeSounds},    {".tune", makeTune},
+    {".pictures", makePictures},   {".sheet", makeSheet},
+    {".font", makeFont},           {".creature", makeCreature},
+    {".motions", [](Job&) {}},  // creatures take them in
+    {".particles", makeParticles}, {".effect", makeEffect},
+    {".sounds", makeSounds},       {".tune", makeTune},
     {".records", [](Job&) {}},     {"all.tables", makeTables},  // which takes in all records
     {".lua", makeScript},
 };

@@ -8,6 +8,7 @@ void makeSheet(Job& job);
 void makeFont(Job& job);
 void makeCreature(Job& job);
 void makeParticles(Job& job);
+void makeEffect(Job& job);
 void makeSounds(Job& job);
 void makeTune(Job& job);
 void makeTables(Job& job);

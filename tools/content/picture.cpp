@@ -232,11 +232,17 @@ std::vector<Line> expand(const Line& line) {
 
 }  // namespace
 
+std::vector<Line> readPictures(const std::string& source) {
+    std::vector<Line> pictures;
+    for (const Line& line : readLines(source)) {
+        for (const Line& one : expand(line)) pictures.push_back(one);
+    }
+    return pictures;
+}
+
 std::vector<Picture> drawPictures(const std::string& source) {
     std::vector<Picture> pictures;
-    for (const Line& line : readLines(source)) {
-        for (const Line& one : expand(line)) pictures.push_back(drawPicture(one));
-    }
+    for (const Line& line : readPictures(source)) pictures.push_back(drawPicture(line));
     return pictures;
 }
 

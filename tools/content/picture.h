@@ -15,4 +15,6 @@ struct Picture {
     Canvas canvas;
 };
 
+// One line a picture.
+std::vector<Line> readPictures(const std::string& source);
 std::vector<Picture> drawPictures(const std::string& source);
