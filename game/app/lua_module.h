@@ -28,6 +28,7 @@
 
 #include <tolua++.h>
 
+#include <array>
 #include <initializer_list>
 #include <span>
 #include <tuple>
@@ -73,9 +74,21 @@ int PushObject(lua_State* lua, Object object, const char* type, bool keep);
 int Refuse(lua_State* lua, tolua_Error* error);
 int RefuseSelf(lua_State* lua);
 
+// How many arguments of the script make one of the game's function; an array takes several of the same kind.
+template <class T>
+struct Width : std::integral_constant<int, 1> {};
+template <class T, size_t N>
+struct Width<std::array<T, N>> : std::integral_constant<int, N> {
+    using Item = T;
+};
+
 template <class T>
 bool Fits(lua_State* lua, int index, tolua_Error* error) {
-    if constexpr (std::is_same_v<T, bool>)
+    if constexpr (Width<T>::value > 1) {
+        for (int i = 0; i < Width<T>::value; ++i)
+            if (!Fits<typename Width<T>::Item>(lua, index + i, error)) return false;
+        return true;
+    } else if constexpr (std::is_same_v<T, bool>)
         return tolua_isboolean(lua, index, 0, error);
     else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>)
         return tolua_isnumber(lua, index, 0, error);
@@ -89,7 +102,11 @@ bool Fits(lua_State* lua, int index, tolua_Error* error) {
 
 template <class T>
 T Get(lua_State* lua, int index) {
-    if constexpr (std::is_same_v<T, bool>) {
+    if constexpr (Width<T>::value > 1) {
+        T items;
+        for (auto& item : items) item = Get<typename Width<T>::Item>(lua, index++);
+        return items;
+    } else if constexpr (std::is_same_v<T, bool>) {
         return lua_toboolean(lua, index);
     } else if constexpr (std::is_floating_point_v<T>) {
         return static_cast<T>(lua_tonumber(lua, index));
@@ -118,16 +135,26 @@ int Push(lua_State* lua, T value) {
     return 1;
 }
 
+// Where the arguments of a function begin among those of the script; the last place is behind them.
+template <class... A>
+constexpr std::array<int, sizeof...(A) + 1> Places(int first) {
+    std::array<int, sizeof...(A) + 1> places{first};
+    int widths[] = {Width<A>::value..., 0};
+    for (size_t i = 0; i < sizeof...(A); ++i) places[i + 1] = places[i] + widths[i];
+    return places;
+}
+
 template <class F>
 struct Form;
 template <class R, class... A>
 struct Form<R (*)(A...)> {
     template <auto F, size_t... I>
     static int Run(lua_State* lua, std::index_sequence<I...>) {
+        constexpr auto kPlaces = Places<A...>(1);
         tolua_Error error;
-        if (!(Fits<A>(lua, I + 1, &error) && ...) || !tolua_isnoobj(lua, sizeof...(A) + 1, &error))
+        if (!(Fits<A>(lua, kPlaces[I], &error) && ...) || !tolua_isnoobj(lua, kPlaces.back(), &error))
             return Refuse(lua, &error);
-        std::tuple<A...> arguments{Get<A>(lua, I + 1)...};
+        std::tuple<A...> arguments{Get<A>(lua, kPlaces[I])...};
         if constexpr (sizeof...(A) > 0) {
             using First = std::tuple_element_t<0, std::tuple<A...>>;
             if constexpr (std::is_pointer_v<First> && !std::is_same_v<First, const char*>) {

@@ -4,6 +4,8 @@
 
 struct lua_State;
 
+int tolua_vexaChara_open(lua_State* lua);
+int tolua_vexaCommentary_open(lua_State* lua);
 int tolua_vexaObjectController_open(lua_State* lua);
 int tolua_vexaPlanet_open(lua_State* lua);
 int tolua_vexaReward_open(lua_State* lua);

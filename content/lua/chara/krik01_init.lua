@@ -1,0 +1,5 @@
+require "lua/chara/alien"
+
+function init(chara)
+    build(chara, 80, 122, 1)
+end

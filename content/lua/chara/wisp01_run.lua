@@ -1,0 +1,4 @@
+-- Dazzles.
+require "lua/chara/alien_run"
+
+voice = "se_405_attack_flash"
