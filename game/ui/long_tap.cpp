@@ -22,28 +22,22 @@ void CLongtapNode::OnTouch(Widget* sender, TouchEvent event) {
     RefPtr<Node> held(this);
     if (event == TouchEvent::Moved) return;
     elapsed_ = 0;
-    armed_ = event == TouchEvent::Began;
-    if (armed_) {
-        fired_ = false;
-    } else if (fired_) {
-        onRelease_(sender, event);
-    } else if (event == TouchEvent::Ended) {
-        fired_ = true;
-        onTap_(sender, event);
-    }
+    Press press = std::exchange(press_, event == TouchEvent::Began ? Press::Timed : Press::None);
+    if (event == TouchEvent::Began) return;
+    if (press == Press::Long) onRelease_(sender, event);
+    if (press == Press::Timed && event == TouchEvent::Ended) onTap_(sender, event);
 }
 
 void CLongtapNode::update(float time) {
     auto* target = dynamic_cast<Widget*>(getParent());
-    if (!armed_ || !target) return;
+    if (press_ != Press::Timed || !target) return;
     if (!target->isHighlighted()) {
-        armed_ = false;
+        press_ = Press::None;
         return;
     }
     elapsed_ += time;
     if (elapsed_ <= threshold_ || !onLongTap_) return;
-    armed_ = false;
-    fired_ = true;
+    press_ = Press::Long;
     onLongTap_(target, TouchEvent::Ended);
 }
 

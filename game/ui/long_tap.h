@@ -26,8 +26,8 @@ protected:
 private:
     Function onTap_, onLongTap_, onRelease_;
     float threshold_ = 0, elapsed_ = 0;
-    bool armed_ = false;  // a press is being timed
-    bool fired_ = false;  // this touch has had its tap
+    // A helper that takes another one's place during a press hears only its end, which is no tap then.
+    enum class Press { None, Timed, Long } press_ = Press::None;
 };
 
 namespace CAppUIUtil {
