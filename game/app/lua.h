@@ -71,7 +71,8 @@ public:
 
     // Brings the base library with it. The coroutine of before is stopped.
     void StartCoroutine();
-    // Goes on until the script pauses again. False once it has come to its end.
+    // Goes on until the script pauses again. False once it has come to its end. Asked for by the script
+    // itself, while it runs, it does nothing.
     bool StepCoroutine(int arguments = 0);
     // The script may do this to itself: it runs on to its next pause or end.
     void StopCoroutine();

@@ -54,14 +54,15 @@ TEST_F(Scripts, OnlyCoroutinesHaveTheBaseLibrary) {
 }
 
 TEST_F(Scripts, ACoroutineGoesOnWhereItPausedAndEndsOnce) {
-    auto host =
-        run("function f() say('a') coroutine.yield() say('b') coroutine.yield(1, 2) say('c') end", true);
+    auto host = run(
+        "function f() local a = 'a' say(a) coroutine.yield() say(b) coroutine.yield(1, 2) say(a) end", true);
     host->finished = [&] { said += "!"; };
     EXPECT_TRUE(host->Func("f"));
+    host->SetGlobal("b", "b");
     EXPECT_TRUE(host->StepCoroutine());
+    EXPECT_FALSE(host->Func("f")) << "a call is a step, too";
     EXPECT_FALSE(host->StepCoroutine());
-    EXPECT_FALSE(host->StepCoroutine());
-    EXPECT_EQ(said, "abc!");
+    EXPECT_EQ(said, "aba!");
 }
 
 TEST_F(Scripts, TheEndOfACoroutineMayBeginTheNext) {
@@ -98,23 +99,29 @@ TEST_F(Scripts, AScriptThatStopsItselfRunsOnToItsEnd) {
 
 // An hour of frames.
 TEST_F(Scripts, FailingOnEveryFrameCostsNoMemory) {
-    auto memory = [](CAppLua& host) {
-        host.GC();
-        return lua_gc(host.state(), LUA_GCCOUNT, 0);
-    };
     const char* text =
         "function update(time) say(nil .. time) end  function f() coroutine.yield() update(1) end";
-    auto plain = run(text), dead = run(text, true);
-    for (int i = 0; i < 3; ++i) dead->Func("f");
-    int before = memory(*plain) + memory(*dead);
+    auto plain = run(text), dead = run(text, true), renewed = run(text, true);
+    auto memory = [&] {
+        int kilobytes = 0;
+        for (auto* host : {plain.get(), dead.get(), renewed.get()}) {
+            host->GC();
+            kilobytes += lua_gc(host->state(), LUA_GCCOUNT, 0);
+            EXPECT_EQ(lua_gettop(host->state()), 0);
+        }
+        return kilobytes;
+    };
+    int before = 0;
     for (int frame = 0; frame < 60 * 60 * 60; ++frame) {
         plain->Func1("update", 1 / 60.0);
         plain->Func("missing");
+        EXPECT_TRUE(dead->Func("f"));
         EXPECT_TRUE(dead->StepCoroutine());
-        dead->Func("f");
+        renewed->StartCoroutine();
+        renewed->Func("f");
+        if (frame == 10) before = memory();
     }
-    EXPECT_LE(memory(*plain) + memory(*dead), before + 2);
-    EXPECT_EQ(lua_gettop(plain->state()) + lua_gettop(dead->state()), 0);
+    EXPECT_LE(memory(), before + 2);
     EXPECT_EQ(missing::list().size(), 1u);  // told once
 }
 
