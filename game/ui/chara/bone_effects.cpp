@@ -1,0 +1,112 @@
+#include "game/ui/chara/bone_effects.h"
+
+#include <cstdlib>
+
+#include "game/app/particle.h"
+#include "game/app/xae_manager.h"
+#include "game/ui/chara/spine.h"
+
+namespace {
+
+float draw(CScriptedChara::tRange range) {
+    return range.from + (range.to - range.from) * static_cast<float>(lrand48()) / 2147483648.0f;
+}
+
+void endLoop(CAppXae* effect) {
+    if (!effect) return;
+    effect->ResetLabelLoop();
+    effect->Loop(false);
+}
+
+}  // namespace
+
+void CBoneEffects::AddEffect(const std::string& event, const Bone* bone, const std::string& file, const tPlace& place,
+                             tFlags flags) {
+    effects_.emplace(event, Description{bone, file, place, flags});
+}
+
+void CBoneEffects::AddParticle(const std::string& key, const Bone* bone, const std::string& file, const tPlace& place,
+                               tFlags flags) {
+    particles_.emplace(key, Description{bone, file, place, flags});
+}
+
+// Drawn anew each time: who follows a bone trembles within its ranges.
+Mat4 CBoneEffects::Draw(const Description& description) const {
+    Mat4 matrix = description.bone ? Spine::convertToNodeTransform(*description.bone) : Mat4();
+    const tPlace& place = description.place;
+    Vec2 origin = matrix.apply(Vec2{draw(place.x), draw(place.y)});
+    matrix.m[12] = origin.x;
+    matrix.m[13] = origin.y;
+    float scale = draw(place.scale);
+    return matrix * Mat4::rotationZ(-draw(place.rotation)) * Mat4::scaling(scale, scale);
+}
+
+void CBoneEffects::OnEvent(const std::string& event) {
+    for (auto& live : liveEffects_) {
+        if (live.key != event) continue;
+        endLoop(live.node.get());
+        live.key.clear();
+    }
+
+    auto [first, last] = effects_.equal_range(event);
+    for (auto entry = first; entry != last; ++entry) {
+        const Description& description = entry->second;
+        CAppXae* effect = CAppXae::create(description.file);
+        model_.addChild(effect, description.flags.behind ? 0 : 20);
+        CAppXaeManager::Regist(effect);
+        effect->SetLayerMarkerReceived([](Node*, const std::string&, const Mat4&) { return false; });
+        effect->Play();
+        if (description.flags.loop) effect->SetLabelLoop("loop", "loop_end");
+        effect->setTransform(Draw(description));
+        liveEffects_.push_back({event, &description, effect});
+    }
+}
+
+void CBoneEffects::OnAnimationEnd() {
+    for (auto& live : liveEffects_) endLoop(live.node.get());
+}
+
+void CBoneEffects::AfterPose() {
+    std::erase_if(liveEffects_, [](auto& live) { return !live.node || live.node->IsFinished(); });
+    std::erase_if(liveParticles_, [](auto& live) { return !live.node; });
+    for (auto& live : liveEffects_) {
+        if (live.description->flags.follow) live.node->setTransform(Draw(*live.description));
+    }
+    for (auto& live : liveParticles_) {
+        if (live.description->flags.follow) PlaceParticle(live.node.get(), *live.description);
+    }
+}
+
+void CBoneEffects::PlaceParticle(CAppParticle* particle, const Description& description) const {
+    Mat4 matrix = Draw(description);
+    particle->Position({matrix.m[12], matrix.m[13]});
+    particle->Scale(matrix.m[0]);
+}
+
+void CBoneEffects::PlayParticle(const std::string& key, bool autoRelease) {
+    auto [first, last] = particles_.equal_range(key);
+    for (auto entry = first; entry != last; ++entry) {
+        const Description& description = entry->second;
+        CAppParticle* particle = CAppParticle::create(description.file);
+        particle->AutoRelease(autoRelease);
+        particle->setName(key);
+        model_.addChild(particle, description.flags.behind ? 0 : 20);
+        PlaceParticle(particle, description);
+        liveParticles_.push_back({key, &description, particle});
+    }
+}
+
+void CBoneEffects::StopParticle(const char* key) {
+    std::erase_if(liveParticles_, [&](auto& live) {
+        if (key && live.key != key) return false;
+        if (live.node) live.node->removeFromParent();
+        return true;
+    });
+}
+
+void CBoneEffects::Clear() {
+    liveEffects_.clear();
+    liveParticles_.clear();
+    effects_.clear();
+    particles_.clear();
+}
