@@ -21,6 +21,7 @@
 #include "game/data/user/user_data.h"
 #include "game/net/network_manager.h"
 #include "game/net/resource_manager.h"
+#include "game/ui/chara/spine_cache.h"
 #include "game/ui/fade.h"
 
 namespace {
@@ -92,7 +93,7 @@ const Service kServices[] = {
     {"background", [] { new CAppDelegateST; }},
     {"game data", nullptr},
     {"effects", nullptr},
-    {"skeletons", nullptr},
+    {"skeletons", [] { new CVexaSpineCacheManager; }},
     {"script events", [] { (new CScriptEventManager)->Initialize(); }},
     {"Twitter", nullptr},
     {"server time", [] { new CGameWatchST; }},

@@ -20,13 +20,13 @@ void endLoop(CAppXae* effect) {
 
 }  // namespace
 
-void CBoneEffects::AddEffect(const std::string& event, const Bone* bone, const std::string& file, const tPlace& place,
-                             tFlags flags) {
+void CBoneEffects::AddEffect(const std::string& event, const Bone* bone, const std::string& file,
+                             const tPlace& place, tFlags flags) {
     effects_.emplace(event, Description{bone, file, place, flags});
 }
 
-void CBoneEffects::AddParticle(const std::string& key, const Bone* bone, const std::string& file, const tPlace& place,
-                               tFlags flags) {
+void CBoneEffects::AddParticle(const std::string& key, const Bone* bone, const std::string& file,
+                               const tPlace& place, tFlags flags) {
     particles_.emplace(key, Description{bone, file, place, flags});
 }
 

@@ -1,5 +1,5 @@
-// Effects that hang on the bones of a character, as its script describes them: effect animations that start when the
-// skeleton tells an event, and particles that the script starts by name.
+// Effects that hang on the bones of a character, as its script describes them: effect animations that start
+// when the skeleton tells an event, and particles that the script starts by name.
 #pragma once
 
 #include <map>

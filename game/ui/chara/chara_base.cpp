@@ -75,7 +75,8 @@ void CCharaBase::Reborn() {
 
 size_t CCharaBase::AddTap(const std::vector<Vec2>& places) {
     eAction action = GetAction();
-    if (ignoresTaps_ || action == eAction::Dead || action == eAction::Guard || action == eAction::GuardEnd) return 0;
+    if (ignoresTaps_ || action == eAction::Dead || action == eAction::Guard || action == eAction::GuardEnd)
+        return 0;
     for (Vec2 place : places) {
         AttackUnique();
         AttackExec(kByCharas, place);
@@ -120,7 +121,8 @@ void CCharaBase::PanelVisble(bool visible) {
 
 Rect CCharaBase::HitRect() const {
     Vec2 place = CAppTool::toWorld(this);
-    return {place.x - hitSize.width / 2, place.y, hitSize.width * GetNodeScale(), hitSize.height * GetNodeScale()};
+    return {place.x - hitSize.width / 2, place.y, hitSize.width * GetNodeScale(),
+            hitSize.height * GetNodeScale()};
 }
 
 void CCharaBase::AttachController(Layout* controller) {

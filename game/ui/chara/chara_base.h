@@ -1,4 +1,5 @@
-// The body of one character, enemy or boss on the screen. It is told what to do by requests, and does it in its own time:
+// The body of one character, enemy or boss on the screen. It is told what to do by requests, and does it in
+// its own time:
 //
 //     auto* chara = CCharaSpine::create(enemy, 0);
 //     chara->RequestAction(eAction::Attack);

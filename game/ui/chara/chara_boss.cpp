@@ -27,16 +27,11 @@ bool CCharaBoss::init() {
 
 std::vector<CCharaSpine::ActionRow> CCharaBoss::GetActions() const {
     return {
-        {eAction::Idle, 0, true, kMix, "act_idle"},
-        {eAction::Run, 5, true, kMix, "act_run"},
-        {eAction::Win, kNoAnimation, false, 0, "act_win"},
-        {eAction::Attack, 3, false, 0, "act_atk"},
-        {eAction::Damage, 1, false, kMix, "act_damage"},
-        {eAction::Dead, 2, false, kMix, "act_dead"},
-        {eAction::Guard, 0, true, kMix, "act_guard"},
-        {eAction::SpAttack, 4, false, 0, "act_spatk"},
-        {eAction::Reborn, 0, false, 0, "act_reborn"},
-        {eAction::Appear, 6, false, 0, nullptr},
+        {eAction::Idle, 0, true, kMix, "act_idle"},        {eAction::Run, 5, true, kMix, "act_run"},
+        {eAction::Win, kNoAnimation, false, 0, "act_win"}, {eAction::Attack, 3, false, 0, "act_atk"},
+        {eAction::Damage, 1, false, kMix, "act_damage"},   {eAction::Dead, 2, false, kMix, "act_dead"},
+        {eAction::Guard, 0, true, kMix, "act_guard"},      {eAction::SpAttack, 4, false, 0, "act_spatk"},
+        {eAction::Reborn, 0, false, 0, "act_reborn"},      {eAction::Appear, 6, false, 0, nullptr},
         {eAction::Silhouette, 0, true, 0, nullptr},
     };
 }
@@ -49,18 +44,19 @@ void CCharaBoss::InitializeShader() {
                       GetSpine()->SetShader(CVexaSpine::kNormal, false);
                       GetSpine()->SetModelColor(Color3::kWhite);
                   }});
-    looks_.Regist(eShaderState::Damage, {.entry =
-                                             [this, flash] {
-                                                 *flash = 0;
-                                                 if (!GetSpine()) return;
-                                                 GetSpine()->SetShader(CVexaSpine::kTintedFixed, false);
-                                                 GetSpine()->SetModelColor(critical_ ? Color3::kRed : Color3::kWhite);
-                                             },
-                                         .update =
-                                             [this, flash] {
-                                                 *flash += frameTime_;
-                                                 if (*flash > kFlashSeconds) SetShader(eShaderState::Normal);
-                                             }});
+    looks_.Regist(eShaderState::Damage,
+                  {.entry =
+                       [this, flash] {
+                           *flash = 0;
+                           if (!GetSpine()) return;
+                           GetSpine()->SetShader(CVexaSpine::kTintedFixed, false);
+                           GetSpine()->SetModelColor(critical_ ? Color3::kRed : Color3::kWhite);
+                       },
+                   .update =
+                       [this, flash] {
+                           *flash += frameTime_;
+                           if (*flash > kFlashSeconds) SetShader(eShaderState::Normal);
+                       }});
 }
 
 void CCharaBoss::AnalyzeModel() {

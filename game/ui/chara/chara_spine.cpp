@@ -60,7 +60,8 @@ bool CCharaSpine::LoadModel(unsigned variant) {
     variant_ = variant;
     if (!param_.FindBaseParam() || !CVexaSpineCacheManager::mpInstance) return false;
     std::string resource = param_.Resource(), path = "motion/" + resource;
-    spine_ = CVexaSpineCacheManager::mpInstance->createWithFile(path + ".json", path + ".atlas", path + "_l.png");
+    spine_ =
+        CVexaSpineCacheManager::mpInstance->createWithFile(path + ".json", path + ".atlas", path + "_l.png");
     spine_->SetShader(CVexaSpine::kNormal, false);
     spine_->setVisible(true);
     spine_->OutLineEnable(true);
@@ -76,7 +77,7 @@ bool CCharaSpine::LoadModel(unsigned variant) {
 }
 
 void CCharaSpine::SetOption(const CCharaOriginalStatus& status) {
-    personalityScale_ = param_.Scale() * (1 + status.PersonalityAdjustment(0));
+    personalityScale_ = param_.Scale() * (1 + status.Personality().CalcPersonalityAdjustment(0));
     setScale(1, 1);
 }
 
@@ -86,16 +87,11 @@ void CCharaSpine::SetOption(const tUserCharaOne& chara) { SetOption(CCharaOrigin
 
 std::vector<CCharaSpine::ActionRow> CCharaSpine::GetActions() const {
     return {
-        {eAction::Idle, 0, true, kMix, "act_idle"},
-        {eAction::Run, 7, true, kMix, "act_run"},
-        {eAction::Win, 1, true, kMix, "act_win"},
-        {eAction::Attack, kNextAttack, false, 0, "act_atk"},
-        {eAction::Damage, 2, false, kMix, "act_damage"},
-        {eAction::Dead, 3, false, kMix, "act_dead"},
-        {eAction::Guard, 0, true, kMix, "act_guard"},
-        {eAction::SpAttack, 6, false, 0, "act_spatk"},
-        {eAction::Reborn, 0, false, 0, "act_reborn"},
-        {eAction::Appear, 8, false, 0, nullptr},
+        {eAction::Idle, 0, true, kMix, "act_idle"},      {eAction::Run, 7, true, kMix, "act_run"},
+        {eAction::Win, 1, true, kMix, "act_win"},        {eAction::Attack, kNextAttack, false, 0, "act_atk"},
+        {eAction::Damage, 2, false, kMix, "act_damage"}, {eAction::Dead, 3, false, kMix, "act_dead"},
+        {eAction::Guard, 0, true, kMix, "act_guard"},    {eAction::SpAttack, 6, false, 0, "act_spatk"},
+        {eAction::Reborn, 0, false, 0, "act_reborn"},    {eAction::Appear, 8, false, 0, nullptr},
         {eAction::Silhouette, 0, true, 0, nullptr},
     };
 }
@@ -125,14 +121,19 @@ void CCharaSpine::Begin(const ActionRow& row) {
     }
     if (row.script) Act(row.script);
     switch (row.action) {
-        case eAction::Dead: return StartFade(1, deadOpacity_ / 255.0f, deadSeconds_);
-        case eAction::Reborn: return StartFade(0, 1, 1);
-        case eAction::Guard: return Guard();
-        case eAction::SpAttack: return PurgeGuard();
+        case eAction::Dead:
+            return StartFade(1, deadOpacity_ / 255.0f, deadSeconds_);
+        case eAction::Reborn:
+            return StartFade(0, 1, 1);
+        case eAction::Guard:
+            return Guard();
+        case eAction::SpAttack:
+            return PurgeGuard();
         case eAction::Silhouette:
             StopSpineParticle(nullptr);
             return SetShader(eShaderState::Silhouette, true);
-        default: return;
+        default:
+            return;
     }
 }
 
@@ -258,16 +259,17 @@ void CCharaSpine::SetScriptScale(float scale) {
 
 // --- Effects on bones ---
 
-void CCharaSpine::AddSpineEffect(const char* event, const char* bone, const char* file, const tBonePlace& place,
-                                 tEffectFlags flags) {
-    if (spine_ && event && bone && file) effects_.AddEffect(event, spine_->FindBone(bone), file, place, flags);
+void CCharaSpine::AddSpineEffect(const char* event, const char* bone, const char* file,
+                                 const tBonePlace& place, tEffectFlags flags) {
+    if (spine_ && event && bone && file)
+        effects_.AddEffect(event, spine_->FindBone(bone), file, place, flags);
 }
 
 // Nothing shows it yet.
 void CCharaSpine::SpineAbnormalEffect(const char*, const tBonePlace&, bool) {}
 
-void CCharaSpine::AddSpineParticle(const char* key, const char* bone, const char* file, const tBonePlace& place,
-                                   tEffectFlags flags) {
+void CCharaSpine::AddSpineParticle(const char* key, const char* bone, const char* file,
+                                   const tBonePlace& place, tEffectFlags flags) {
     if (spine_ && key && bone && file) effects_.AddParticle(key, spine_->FindBone(bone), file, place, flags);
 }
 

@@ -34,7 +34,9 @@ public:
     void Damage() override { Damage(true); }
     virtual void Damage(bool withAction);
 
-    virtual void PlayAnime(eAnime anime, bool loop, bool mix) { Play(static_cast<int>(anime), loop, mix ? 0.2f : 0); }
+    virtual void PlayAnime(eAnime anime, bool loop, bool mix) {
+        Play(static_cast<int>(anime), loop, mix ? 0.2f : 0);
+    }
     virtual void StopAnime();
     void ShadowEnable(bool on) override;
     void ShadowVec(Vec3 direction) override;

@@ -1,0 +1,80 @@
+// Characters on the screen: what they do when they are asked, and what is seen of them.
+#include "game/app/scene_manager.h"
+#include "game/ui/chara/chara_menu.h"
+#include "game/ui/chara/spine_cache.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+using eAction = CCharaBase::eAction;
+
+struct Characters : GameTest {
+    template <class Model = CCharaSpine>
+    Model* add(const char* id, Vec2 place) {
+        auto* model = Model::create();
+        EXPECT_TRUE(model->Load(id)) << id;
+        model->setPosition(place);
+        CSceneManager::AddToStable(model, 100);
+        model->RequestAction(eAction::Idle);
+        return model;
+    }
+    static int animationOf(CCharaSpine* model) { return model->GetSpine()->GetLastPlayed(); }
+};
+
+TEST_F(Characters, AttackInTurnsAndComeToRest) {
+    CCharaSpine* model = add("cha0001", {200, 400});
+    model->AttackAnimeNum(2);
+    std::vector<int> attacks;
+    for (int i = 0; i < 3; ++i) {
+        model->AttackUnique();
+        attacks.push_back(animationOf(model));
+    }
+    EXPECT_EQ(attacks, (std::vector<int>{4, 5, 4}));
+    waitUntil("the end of the attack", [&] { return model->GetAction() == eAction::Idle; });
+    EXPECT_EQ(animationOf(model), 0);
+}
+
+TEST_F(Characters, BearBlowsBehindTheirGuard) {
+    CCharaSpine* model = add("cha0001", {200, 400});
+    EXPECT_TRUE(model->RequestAction(eAction::ToggleGuard));
+    EXPECT_FALSE(model->RequestAction(eAction::Damage));
+    EXPECT_TRUE(model->RequestAction(eAction::Damage, true));
+    model->RequestAction(eAction::Guard);
+    EXPECT_TRUE(model->RequestAction(eAction::ToggleGuard));
+    EXPECT_EQ(model->GetAction(), eAction::GuardEnd);
+    frames(2);
+    EXPECT_EQ(model->GetAction(), eAction::Idle);
+}
+
+TEST_F(Characters, InMenusPlaySoManyTimesAndTell) {
+    auto* model = add<CCharaMenu>("cha0001", {200, 400});
+    int ends = 0;
+    model->PlayAnime(CCharaSpine::eAnime::Win, 2, [&] { ++ends; });
+    waitUntil("the end", [&] { return ends > 0; });
+    wait(3);
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(Characters, AreSeenWithOutlineAndShadow) {
+    Vec2 place{110, 700};
+    for (auto* id : {"cha0001", "cha0003", "cha0005", "cha0021", "cha0046", "cha0070"}) {
+        CCharaSpine* model = add(id, place);
+        model->ShadowEnable(true);
+        place.x += 210;
+        if (place.x > 600) place = {110, 350};
+    }
+    wait(0.4f);
+    picture("alive");
+}
+
+TEST_F(Characters, TakeSkeletonsThatOthersHaveLeft) {
+    auto& cache = *CVexaSpineCacheManager::mpInstance;
+    size_t before = cache.GetHolderCount();
+    for (int i = 0; i < 5; ++i) {
+        add("cha0001", {200, 400})->removeFromParent();
+        frames(2);
+    }
+    EXPECT_EQ(cache.GetHolderCount(), before + 1);
+}
+
+}  // namespace
