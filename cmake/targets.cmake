@@ -37,7 +37,7 @@ function(vexa_program name folder)
         return()
     endif()
     add_executable(${name} ${sources})
-    target_link_options(${name} PRIVATE -Wl,--no-as-needed -Wl,--unresolved-symbols=ignore-in-shared-libs)
+    target_link_options(${name} PRIVATE -Wl,--no-as-needed)
     vexa_configure(${name} ${ARGN})
 endfunction()
 
