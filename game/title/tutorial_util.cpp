@@ -64,6 +64,10 @@ void TutorialFlagOn(eTutorialNo number) {
     if (markOf(number) == Mark::Device) tSaveData::Instance().SetTutorialFlag(deviceFlagOf(number));
 }
 
+bool IsKeptByServer(eTutorialNo number) { return markOf(number) == Mark::Server; }
+
+bool IsForcedOperation(eTutorialNo number) { return (number >> 16 & 0xF) == 2; }
+
 }  // namespace CTutorialUtil
 
 bool nsTutorialMgr::IsProgress(eTutorialNo number) {

@@ -21,12 +21,20 @@ enum eTutorialNo : uint32_t {
     kFirstBreeding,
     kComplete,
 
+    // Help for features. Those with three pages have three numbers in a row.
+    kEventStages = 0x210020,
+    kColosseum = 0x210023,
+    kAwakening = 0x210026,
+    kRaid = 0x210027,
+
     kAlienTraining = 0x410064,
     kAlienFood,
     kBreedShake1,
     kBreedShake2,
     kFirstBattle1,
     kFirstBattle2,
+    kFeeding,  // these two are never due, but can be shown
+    kFriends,
 
     kNone = 0xFFFFFFFF,
 };
@@ -39,6 +47,10 @@ bool IsNeedTutorial(eTutorialNo number);
 bool CheckNoneSaveTutorial(eTutorialNo number);
 // Marks it as seen where the device keeps that.
 void TutorialFlagOn(eTutorialNo number);
+// Where the server keeps it, it has to hear of it.
+bool IsKeptByServer(eTutorialNo number);
+// Points at things to do; all others are pictures.
+bool IsForcedOperation(eTutorialNo number);
 
 }  // namespace CTutorialUtil
 

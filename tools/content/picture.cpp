@@ -120,6 +120,21 @@ void drawArrow(const Brush& b) {
         b.top.lighter(0.2f), b.bottom);
 }
 
+// Points to a corner: 0 upper left, 1 upper right, 2 lower left, 3 lower right.
+template <int corner>
+void drawHand(const Brush& b) {
+    auto hand = [&](float x, float y) {
+        float left = (corner & 1 ? b.width - x : x) / b.width,
+              up = (corner & 2 ? b.height - y : y) / b.height;
+        float along = std::clamp((left + up) / 2, 0.11f, 0.6f);
+        float finger = toDisc(left, up, along, along, 0.1f), fist = toDisc(left, up, 0.7f, 0.7f, 0.26f);
+        float thumb = toDisc(left, up, 0.48f, 0.76f, 0.13f), knuckle = toDisc(left, up, 0.72f, 0.45f, 0.12f);
+        return std::min({finger, fist, thumb, knuckle}) * b.small;
+    };
+    b.canvas.fill(hand, b.bottom.lighter(-0.4f));
+    b.canvas.fill([&](float x, float y) { return hand(x, y) + b.small * 0.03f; }, b.top, b.bottom);
+}
+
 // One of the game's creatures; its name decides how it looks.
 void drawAlien(const Brush& b) {
     size_t seed = b.seed;
@@ -182,6 +197,8 @@ const Shape kShapes[] = {
     {"soft", drawSoft},           {"star", drawStar},           {"arrow_right", drawArrow<0>},
     {"arrow_down", drawArrow<1>}, {"arrow_left", drawArrow<2>}, {"arrow_up", drawArrow<3>},
     {"alien", drawAlien},         {"heart", drawHeart},         {"text", nullptr},
+    {"hand_nw", drawHand<0>},     {"hand_ne", drawHand<1>},     {"hand_sw", drawHand<2>},
+    {"hand_se", drawHand<3>},
 };
 
 Picture drawPicture(const Line& line) {

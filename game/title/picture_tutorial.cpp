@@ -1,0 +1,66 @@
+#include "game/title/picture_tutorial.h"
+
+#include "game/app/scene_manager.h"
+#include "game/app/screen.h"
+#include "game/app/sound.h"
+#include "game/net/net_param.h"
+#include "game/ui/look.h"
+#include "game/ui/string_trait.h"
+
+bool CPictureTutorial::ShowPicture(Node* parent, int resolutionType, const std::string& picture) {
+    Layout* root = CAppTool::pWidgetLayout("UI/tutorial_full.json", resolutionType);
+    ImageView* image = CAppUIUtil::GetImage(root, "img_window");
+    if (!image) return false;
+    CAppUIUtil::SetImageAuto(image, picture);
+    image->setTouchEnabled(false);  // until the window is open
+    image->setClickFunction([this](Widget* image) {
+        gPlaySE("se_001_decide");
+        image->setTouchEnabled(false);
+        Callback_OK();
+    });
+    picture_ = image;
+
+    auto* dark = Layout::create();
+    dark->setBackground(Layout::Background::Solid);
+    dark->setBackgroundColor({0, 0, 0});
+    dark->setBackgroundOpacity(155);
+    dark->setContentSize(CAppTool::WinSize());
+    addChild(dark);
+    parent->addChild(root);
+    SetWindow(root);
+    return true;
+}
+
+void CPictureTutorial::Start() { picture_->setTouchEnabled(true); }
+
+// --- By number ---
+
+void COnePictureTutorial::TutorialNo(eTutorialNo number, Done closing) {
+    CTutorialWidget::TutorialNo(number, std::move(closing));
+    char picture[64];
+    std::snprintf(picture, sizeof picture, "UI/tutorial/tutorial_%03u.png", number & 0xFFFF);
+    if (!ShowPicture(GetBody(), 1, picture)) CTutorialWidget::AnimeOut();  // nobody could close it
+}
+
+void COnePictureTutorial::AnimeOut(Done done) {
+    if (CTutorialUtil::IsKeptByServer(GetNumber())) {
+        auto close = [self = RefPtr(this), done] { self->CTutorialWidget::AnimeOut(done); };
+        CSceneManager::SafePush("tutorial_flag_t", CNetParam::create(nullptr, close, close, close));
+    } else {
+        CTutorialUtil::TutorialFlagOn(GetNumber());
+        CTutorialWidget::AnimeOut(std::move(done));
+    }
+}
+
+// --- For the login bonus ---
+
+bool CLoginBonusSpecialTutorial::Initialize(Ref* param) {
+    auto* given = dynamic_cast<CInitParam*>(param);
+    if (!given) return false;
+    std::string name = CStringTrait::Replace(given->Receive().eventId, "lev", "tutorial_loginbonus_sp_");
+    return ShowPicture(this, 0, "UI/tutorial/" + name + ".png");
+}
+
+void CLoginBonusSpecialTutorial::Callback_OK() {
+    AnimeOut([this] { removeAllChildren(); });
+}
