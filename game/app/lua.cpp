@@ -138,9 +138,10 @@ bool CAppLua::StepCoroutine(int arguments) {
         Forget(thread);  // it has stopped itself
     else if (result == 0)
         StopCoroutine();
-    // A copy, since it may set the next one.
+    // A copy, since it may set the next one, and the host may go with it.
+    std::weak_ptr<int> life = life_;
     if (auto function = result == 0 ? finished : nullptr) function();
-    return IsCoroutine();
+    return !life.expired() && IsCoroutine();
 }
 
 void CAppLua::StopCoroutine() {

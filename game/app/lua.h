@@ -77,7 +77,7 @@ public:
     // The script may do this to itself: it runs on to its next pause or end.
     void StopCoroutine();
     bool IsCoroutine() const { return thread_ != nullptr; }
-    // Runs when a coroutine has come to its end. It may start the next one.
+    // Runs when a coroutine has come to its end. It may start the next one, or destroy the host.
     std::function<void()> finished;
 
     // For functions that the script calls: pauses the coroutine when they answer this.
@@ -113,4 +113,5 @@ private:
     lua_State* running_ = nullptr;  // the coroutine that is being stepped right now
     bool hasBaseLibrary_ = false;
     bool hasFailed_ = false;
+    std::shared_ptr<int> life_ = std::make_shared<int>();  // to find out whether the host is still there
 };

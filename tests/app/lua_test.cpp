@@ -74,6 +74,8 @@ TEST_F(Scripts, TheEndOfACoroutineMayBeginTheNext) {
     };
     EXPECT_TRUE(host->Func("f"));
     EXPECT_EQ(said, "fg");
+    host->finished = [&] { host = nullptr; };
+    EXPECT_FALSE(host->StepCoroutine());
 }
 
 // As when the script of a battle judges that it is over.
