@@ -1,17 +1,24 @@
 // The program: ./run starts it.
+#include <cstdlib>
 #include <iostream>
+#include <optional>
 
 #include "engine/base/missing.h"
 #include "engine/platform/android.h"
+#include "engine/platform/files.h"
 #include "engine/platform/window.h"
 #include "game/app/launch.h"
 #include "game/app/platform/java_accessor.h"
 #include "game/app/scene_factory.h"
 #include "game/main/show.h"
+#include "tools/visitor/server_process.h"
 
 namespace {
 
-const char kHelp[] = R"(./run                   plays the game
+const char kHelp[] =
+    R"(./run                   plays the game as a settled player; VEXA_SERVER names a server to play on,
+                        otherwise one runs beside the game
+./run --new             begins a new game, on an empty device
 ./run --show SCENE      plays by itself, without a display, and saves a picture
 ./run --placeholders    lists the screens that are not built yet
 ./run --missing ...     lists at the end what was asked for by name and not found
@@ -19,14 +26,27 @@ const char kHelp[] = R"(./run                   plays the game
 What --show understands, one step after the other:
 )";
 
-int run(const std::vector<std::string>& words) {
-    if (words.empty()) {
-        if (!Window::hasDisplay())
-            std::cerr << "There is no display. ./run --show menu_home saves a picture.\n";
-        // On a phone the activity does this while it comes up.
-        android::callNative(CJavaAccessor::mDefClassName, "initCricket", {});
-        return CAppLauncher().run();
+int play(bool newGame) {
+    if (!Window::hasDisplay()) std::cerr << "There is no display. ./run --show menu_home saves a picture.\n";
+    if (newGame) {
+        std::string device = FileUtils().getWritablePath() + "new_game/";
+        files::removeFolder(device);
+        setenv("VEXA_HOME", device.c_str(), 1);
     }
+    std::optional<ServerProcess> server;
+    if (!std::getenv("VEXA_SERVER")) {
+        server.emplace(FileUtils().getWritablePath() + "server.log",
+                       std::vector<std::string>{"--player", newGame ? "new" : "settled"});
+        server->use();
+    }
+    // On a phone the activity does this while it comes up.
+    android::callNative(CJavaAccessor::mDefClassName, "initCricket", {});
+    return CAppLauncher().run();
+}
+
+int run(const std::vector<std::string>& words) {
+    if (words.empty()) return play(false);
+    if (words[0] == "--new") return play(true);
     if (words[0] == "--help") {
         std::cout << kHelp << helpForShow();
         return 0;

@@ -1,8 +1,9 @@
 // From the title to the home, over a real connection: what a player meets on a new phone, on the next day,
 // and when the server has a bad day.
-#include "game/data/save_data.h"
+#include <random>
+
 #include "game/data/system_data.h"
-#include "game/net/network_manager.h"
+#include "game/data/user/chara.h"
 #include "tests/support/game_test.h"
 #include "tests/support/stand_in_server.h"
 
@@ -16,33 +17,39 @@ struct Road : GameTest {
         waitFor("button_tittle");
         wait(0.3f);
     }
-    void agree() {
+    void start() {
+        openTitle();
+        picture("title");
+        tap("img_tittle");
         waitForScene("termsofservice");
         wait(0.5f);
         picture("terms");
         tap("button_1");
     }
-    // Web pages belong to the phone; the game goes on when the player returns.
+    void waitForRetry() {
+        waitUntil("the question", [this] { return text("txt_1") == "Retry"; });
+        wait(0.5f);
+    }
     void leaveNotices() {
         waitForScene("webview_notice_w");
         wait(0.5f);
-        back();
+        tap("button_back");
     }
 };
 
+// The files are there before the game, and the server after it.
 struct WithServer {
     explicit WithServer(std::vector<std::string> options = {}) : server(files, std::move(options)) {}
     TestFolder files;
     StandInServer server;
 };
 struct SettledRoad : WithServer, Road {};
+struct NewRoad : WithServer, Road {
+    NewRoad() : WithServer({"--player", "new"}) {}
+};
 
 TEST_F(SettledRoad, AnEmptyDeviceGetsHomeAndTheNextStartIsShorter) {
-    openTitle();
-    picture("title");
-    EXPECT_EQ(text("txt_id"), "ID:0");
-    tap("img_tittle");
-    agree();
+    start();
     waitFor("bar_download");
     wait(0.3f);
     picture("download");
@@ -53,12 +60,98 @@ TEST_F(SettledRoad, AnEmptyDeviceGetsHomeAndTheNextStartIsShorter) {
     EXPECT_EQ(tSystemData::Instance().UserId(), 100000001u);
 
     openTitle();
+    EXPECT_EQ(text("txt_id"), "ID:100,000,001");
     EXPECT_EQ(text("txt_version"), "version:1.1.1.20");
     tap("img_tittle");
-    waitUntil("the notices", [this] {
-        EXPECT_FALSE(sees("bar_download") || sees("button_terms"));
+    bool askedAgain = false;
+    waitUntil("the notices", [&] {
+        askedAgain |= sees("bar_download") || sees("button_terms");
         return scene() == "webview_notice_w";
     });
+    EXPECT_FALSE(askedAgain);
+    leaveNotices();
+    waitForScene("menu_home");
+}
+
+TEST_F(NewRoad, ANewPlayerMeetsTheStory) {
+    start();
+    waitForScene("storyline");
+    EXPECT_EQ(tUserChara::Instance().charas.size(), 3u) << "those of the first tutorial";
+}
+
+TEST_F(SettledRoad, ANewGameDoesNotBeginOverAnAccount) {
+    start();
+    leaveNotices();
+    waitForScene("menu_home");
+
+    server.reply("startup", R"({"*": "player", "str": {"st": 1}})");
+    openTitle();
+    tap("img_tittle");
+    waitForScene("login_fault");
+    wait(0.5f);
+    picture("fault");
+    tap("button_2");
+    waitForScene("menu_title");
+}
+
+TEST_F(Road, WithoutAServerThePlayerCanTryAgainOrGoBack) {
+    start();
+    waitForRetry();
+    picture("down");
+    tap("button_1");
+    waitForRetry();
+    tap("button_2");
+    waitForScene("menu_title");
+    waitFor("img_tittle");
+    tap("img_tittle");
+    waitForScene("startup_t");  // the terms were agreed to
+}
+
+TEST_F(SettledRoad, ARefusalIsReadAndTheNextTryGetsHome) {
+    server.reply("startup", R"({"statusHeader": {"dataStatus": "ng", "errorCode": 1002}})");
+    start();
+    waitForRetry();
+    picture("refused");
+    EXPECT_NE(text("txt_main"), "");
+    server.reply("startup", R"({"*": "player"})");
+    tap("button_1");
+    leaveNotices();
+    waitForScene("menu_home");
+}
+
+TEST_F(SettledRoad, ASlowServerIsWaitedFor) {
+    server.reply("startup", R"({"*": "player", "http": {"delay": 2}})");
+    start();
+    waitForScene("startup_t");
+    tapAt({320, 568});  // reaches nothing
+    EXPECT_EQ(scene(), "startup_t");
+    picture("slow");
+    leaveNotices();
+    waitForScene("menu_home");
+}
+
+// Wild touches and back keys between the title and the home. VEXA_SEED repeats a run.
+TEST_F(SettledRoad, NoTouchLeadsIntoADeadEnd) {
+    const char* given = std::getenv("VEXA_SEED");
+    unsigned seed = given ? std::atoi(given) : std::random_device()();
+    SCOPED_TRACE("VEXA_SEED=" + std::to_string(seed));
+    std::mt19937 random(seed);
+    auto below = [&](int n) { return static_cast<int>(random() % n); };
+
+    openTitle();
+    std::string last;
+    int unchanged = 0;
+    for (int i = 0; i < 1000 && !HasFailure(); ++i) {
+        bool asksToQuit = scene() == "applicationcloseconfirm";
+        below(8) && !asksToQuit ? tapAt({below(640) * 1.0f, below(1136) * 1.0f}) : back();
+        frames(below(20));
+        unchanged = scene() == last ? unchanged + 1 : 0;
+        last = scene();
+        if (unchanged == 100) {
+            waitUntil("the end of a download", [this] { return scene() != "menu_resources_download"; });
+        }
+        ASSERT_LT(unchanged, 300) << "nothing leads away from " << last << "\n" << names();
+    }
 }
 
 }  // namespace

@@ -1,0 +1,116 @@
+// The title and the small screens around it.
+#include "engine/platform/android.h"
+#include "game/data/save_data.h"
+#include "game/data/user/mission.h"
+#include "game/menu/menu_dialog.h"
+#include "game/title/browser_open.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+struct Title : GameTest {
+    void openTitle() {
+        open("menu_title");
+        waitFor("button_tittle");
+        wait(0.3f);
+    }
+};
+
+TEST_F(Title, TermsThatAreNotAgreedToLeadBackToIt) {
+    openTitle();
+    tap("img_tittle");
+    waitForScene("termsofservice");
+    tap("button_2");
+    waitForScene("menu_title");
+    EXPECT_FALSE(tSaveData::Instance().IsAgreeToPolicy());
+    tap("img_tittle");
+    waitForScene("termsofservice");
+}
+
+TEST_F(Title, TheBackKeyAsksBeforeTheGameCloses) {
+    openTitle();
+    back();
+    waitForScene("applicationcloseconfirm");
+    wait(0.5f);
+    picture("question");
+    EXPECT_EQ(text("txt_main"), "Are you sure you want to quit?");
+    back();
+    waitForScene("menu_title");
+    back();
+    waitForScene("applicationcloseconfirm");
+    tap("button_2");
+    waitForScene("menu_title");
+}
+
+TEST_F(Title, ClearingTheDownloadsIsAskedForAndLeadsBack) {
+    tSaveData::Instance().SetResourceVersion(20);
+    openTitle();
+    tap("button_menu");
+    waitForScene("menu_title_menu_top");
+    wait(0.5f);
+    picture("menu");
+    tap("button_4");
+    waitFor("txt_main");
+    wait(0.5f);
+    picture("cache");
+    back();
+    wait(0.5f);
+    EXPECT_FALSE(sees("txt_main"));
+    EXPECT_EQ(tSaveData::Instance().GetResourceVersion(), 20u);
+    back();
+    waitForScene("menu_title");
+
+    tap("button_menu");
+    waitForScene("menu_title_menu_top");
+    tap("button_4");
+    waitFor("txt_2");
+    wait(0.5f);
+    tapAt(find("txt_1")->getWorldBox().center());
+    waitUntil("the answer", [this] { return text("txt_main").find("cleared") != std::string::npos; });
+    wait(0.5f);
+    tapAt(find("txt_1")->getWorldBox().center());
+    waitForScene("menu_title");
+    EXPECT_EQ(text("txt_version"), "version:1.1.1.0");
+}
+
+TEST_F(Title, AMessageClosesAndItsColoursShow) {
+    open("menu_friendtop");
+    open("messagebox", TMenuDialog<std::string>::CInitParam::Create(nullptr, "Only $c{RED}3$c{WHITE} left"));
+    wait(0.5f);
+    picture("message");
+    EXPECT_EQ(text("txt_main"), "Only 3 left");
+    tap("button_1");
+    waitForScene("menu_friendtop");
+
+    open("menu_familytree_errordialog");
+    wait(0.5f);
+    back();
+    waitForScene("menu_friendtop");
+}
+
+TEST_F(Title, APageThatIsAMissionIsReportedFirst) {
+    struct {
+        int term, type;
+        bool opensAtOnce;
+    } const kCases[] = {
+        {CBrowserOpenScene::kNoMission, 0, true},
+        {0, 4, true},     // done already
+        {0, 1234, true},  // the player doesn't have it
+        {0, 9, false},
+    };
+    for (auto& each : kCases) {
+        android::clearCalls();
+        auto* param = CBrowserOpenScene::CInitParam::create("https://example.com/");
+        param->SetMission(each.term, each.type);
+        open("menu_browser_open", param);
+        tap("button_1");
+        frames(2);
+        auto& calls = android::getCalls();
+        bool opened =
+            std::any_of(calls.begin(), calls.end(), [](auto& call) { return call.method == "startBrowser"; });
+        EXPECT_EQ(opened, each.opensAtOnce) << each.type;
+        EXPECT_EQ(scene(), each.opensAtOnce ? "menu_browser_open" : "mission_clear_t");
+    }
+}
+
+}  // namespace
