@@ -74,9 +74,9 @@ void CTop::Setup_Button() {
 }
 
 void CTop::Setup_Opening() {
-    GetRoot()->setVisible(false);
+    Visible(false);
     opening_ = CAppXae::create("op001_001");
-    opening_->setPosition(CAppTool::WinCenter());
+    opening_->setPosition(CAppTool::WidgetResolutionOffsetVecForX(1));
     opening_->SetLayerMarkerReceived([this](Node*, const std::string& marker, const Mat4&) {
         if (marker == "UI") OnInterfaceDue();
         if (marker == "touch") OnTouchDue();
@@ -101,7 +101,7 @@ void CTop::Setup_Opening() {
     addChild(skip_.get());
 }
 
-void CTop::OnInterfaceDue() { GetRoot()->setVisible(true); }
+void CTop::OnInterfaceDue() { Visible(true); }
 
 void CTop::OnTouchDue() {
     if (!skip_->isTouchEnabled()) return;

@@ -69,8 +69,7 @@ TEST_F(Title, ClearingTheDownloadsIsAskedForAndLeadsBack) {
     waitUntil("the answer", [this] { return text("txt_main").find("cleared") != std::string::npos; });
     wait(0.5f);
     tapAt(find("txt_1")->getWorldBox().center());
-    waitForScene("menu_title");
-    EXPECT_EQ(text("txt_version"), "version:1.1.1.0");
+    waitUntil("a new title", [this] { return text("txt_version") == "version:1.1.1.0"; });
 }
 
 TEST_F(Title, AMessageClosesAndItsColoursShow) {
