@@ -62,8 +62,7 @@ int GetMissionClearNum(Time now) {
 
 bool IsEnableFriendRequest(const Records<tFriendData>& players) {
     const tFriend& friends = tFriend::Instance();
-    size_t taken = friends.GetFriendNum() + friends.requestsSent.size() + friends.realRequestsSent.size();
-    if (Status().IsFriendBuyLimit() && static_cast<int>(taken) >= Status().friendMax) return false;
+    if (Status().IsFriendBuyLimit() && friends.GetTakenPlaces() >= Status().friendMax) return false;
     return std::any_of(players.begin(), players.end(),
                        [&](auto& player) { return friends.IsEnableRequest(player->userId); });
 }

@@ -108,9 +108,4 @@ bool PushInfoDialogScene(CMenuDialogBaseNode* from) {
 
 }  // namespace ShopInduction
 
-void Twitter::PushLoginScene(CMenuDialogBaseNode* from, const std::function<Ref*()>& makeParam) {
-    Ref* param = makeParam ? makeParam() : nullptr;
-    nsGameTool::nsScene::Push(from, "twitter_auth", param, param != nullptr);
-}
-
 }  // namespace CGameTool

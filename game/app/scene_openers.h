@@ -6,7 +6,6 @@
 #include <string>
 
 class CMenuDialogBaseNode;
-class Ref;
 
 namespace CGameTool::Scene {
 
@@ -43,9 +42,3 @@ bool ReplaceShopInductionScene(std::function<void()> onToShop, CMenuDialogBaseNo
 bool PushInfoDialogScene(CMenuDialogBaseNode* from);
 
 }  // namespace CGameTool::ShopInduction
-
-namespace CGameTool::Twitter {
-
-void PushLoginScene(CMenuDialogBaseNode* from, const std::function<Ref*()>& makeParam);
-
-}  // namespace CGameTool::Twitter

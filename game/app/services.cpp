@@ -6,9 +6,11 @@
 #include "game/app/game_watch.h"
 #include "game/app/input.h"
 #include "game/app/lua.h"
+#include "game/app/notifications.h"
 #include "game/app/observer.h"
 #include "game/app/particle.h"
 #include "game/app/platform/time_utils.h"
+#include "game/app/platform/url_scheme.h"
 #include "game/app/root.h"
 #include "game/app/screen.h"
 #include "game/app/script_event_manager.h"
@@ -98,9 +100,9 @@ const Service kServices[] = {
     {"Twitter", nullptr},
     {"server time", [] { new CGameWatchST; }},
     {"effect animations", [] { CStable::Instance()->addChild(makeRef<CAppXaeManager>()); }},
-    {"notifications", nullptr},
+    {"notifications", CGameTool::LocalNotification::Startup},
     {"lost graphics context", nullptr},
-    {"links into the game", nullptr},
+    {"links into the game", CGameTool::RegistURLScheneAnalyze},
     {"loading indicator", nullptr},
     {"device time", [] { orul10n::TimeUtils::create()->updateTime(); }},
 };

@@ -16,7 +16,7 @@ inline Callback<void(const std::string& scene)> updateGlobalBadge;
 
 // The button that tweets a picture of the screen, for players with a login to Twitter.
 inline Callback<void(bool)> showScreenshotButton;
-// Names and pictures of Twitter users are looked up anew.
+// What was looked up on Twitter about players is forgotten.
 inline Callback<void()> forgetProfiles;
 
 // Whether a tutorial points at something, which takes the back key away.

@@ -63,12 +63,17 @@ void CTapjoyPlacementNode::CreatePlacement(int id) {
     placements_[name] = {Sorvel::CTapjoy::CPlacementBase::createHandleSt(name, this)};
 }
 
-bool CTapjoyPlacementNode::Show(int id) {
+bool CTapjoyPlacementNode::IsReady(int id) const {
     const char* name = PlacementName(id);
     auto found = name ? placements_.find(name) : placements_.end();
-    if (found == placements_.end() || found->second.state != State::Ready) return false;
-    found->second.state = State::Showing;
-    Sorvel::CTapjoy::CPlacementBase::showSt(found->second.placement);
+    return found != placements_.end() && found->second.state == State::Ready;
+}
+
+bool CTapjoyPlacementNode::Show(int id) {
+    if (!IsReady(id)) return false;
+    tOne& one = placements_.at(PlacementName(id));
+    one.state = State::Showing;
+    Sorvel::CTapjoy::CPlacementBase::showSt(one.placement);
     ResetFlags();
     return true;
 }

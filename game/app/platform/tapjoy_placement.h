@@ -45,6 +45,7 @@ public:
     // Forgets what was dismissed, in both nodes.
     static void ResetFlags();
 
+    bool IsReady(int id) const;
     // False when its content has not arrived.
     bool Show(int id);
     // Runs once, when an offer was closed without leading anywhere.

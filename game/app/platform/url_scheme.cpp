@@ -1,5 +1,7 @@
 #include "game/app/platform/url_scheme.h"
 
+#include "game/app/scene_manager.h"
+
 namespace Sorvel {
 
 namespace {
@@ -51,3 +53,8 @@ void CURLSchemeLink::errorReset() {
 }
 
 }  // namespace Sorvel
+
+void CGameTool::RegistURLScheneAnalyze() {
+    Sorvel::CURLSchemeLink::mpInstance->setRewardHandler(
+        [](auto&) { CSceneManager::_State("urlreward", nullptr, CSceneManager::kPush); });
+}

@@ -42,3 +42,11 @@ private:
 };
 
 }  // namespace Sorvel
+
+namespace CGameTool {
+
+// The screen for rewards opens whenever such a wish is analysed.
+void RegistURLScheneAnalyze();
+inline void ProgressURLScheneAnalyze() { Sorvel::CURLSchemeLink::mpInstance->analyzeOnlyOnce(); }
+
+}  // namespace CGameTool

@@ -127,6 +127,10 @@ struct tFriend : UserSection<tFriend> {
     };
 
     int GetFriendNum() const { return static_cast<int>(friends.size() + realFriends.size()); }
+    // With those who were asked.
+    int GetTakenPlaces() const {
+        return GetFriendNum() + static_cast<int>(requestsSent.size() + realRequestsSent.size());
+    }
     bool IsFriend(const std::string& userId) const;
     // Whether a request to the user is possible: no friend, and not asked yet.
     bool IsRequest(const std::string& userId) const { return IsEnableRequest(userId); }
