@@ -1,16 +1,24 @@
 #include "game/home/home_top.h"
 
 #include "game/app/menu_data.h"
+#include "game/app/platform/sdk_utils.h"
 #include "game/app/sound.h"
+#include "game/data/string_param.h"
 #include "game/data/user/friend.h"
 #include "game/data/user/present.h"
 #include "game/data/user/status.h"
+#include "game/gacha/scene_params.h"
 #include "game/home/gridder.h"
 #include "game/home/recommender.h"
 #include "game/menu/background.h"
 #include "game/menu/global_menu_manager.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
+#include "game/net/net_param.h"
+#include "game/social/scene_params.h"
+#include "game/title/scene_params.h"
+#include "game/title/tutorial_trait.h"
+#include "game/ui/string_trait.h"
 
 // A feature that opens from the home, by a button or by the parameter of whoever sent the player here.
 struct CHomeTop::Link {
@@ -47,10 +55,14 @@ const CHomeTop::Link CHomeTop::kLinks[] = {
     {CHomeParam::kMenu, "button_menu", "menutop",
      [](CHomeTop& home, Time) { home.Recommend(CHomeParam::kMenu, "spaceshipTransfer"); }},
     {CHomeParam::kReplace, "button_replace", nullptr},
-    {CHomeParam::kProfile, "button_profile", "menutop"},
+    {CHomeParam::kProfile, "button_profile", "menutop", nullptr,
+     [](const std::string&) -> Ref* { return CMenuTopParam::create(tMenuTop::kProfile); }},
     {CHomeParam::kColosseum, "button_colosseum", nullptr},
     {CHomeParam::kRaid, "button_raid", nullptr},
-    {CHomeParam::kFriendList, "button_friendlist", "menu_friendtop"},
+    {CHomeParam::kFriendList, "button_friendlist", "menu_friendtop", nullptr,
+     [](const std::string& userId) -> Ref* {
+         return CFriendTopParam::create(tFriendTop::kFriendList, userId);
+     }},
 };
 
 CHomeTop::CHomeTop() = default;
@@ -167,20 +179,85 @@ void CHomeTop::PlaceLinks() {
     }
 }
 
+// --- Tutorials ---
+
+namespace {
+
+using namespace nsMenu::nsGlobal;
+
+// The guide says some texts, "NAME_00" and on, and then shows the way to a root screen.
+struct Lesson {
+    CTutorialUtil::eTutorialNo number;
+    const char* text;
+    int first, last;
+    tRootType root;  // kRoots: none
+};
+
+constexpr Lesson kLessons[] = {
+    {CTutorialUtil::kFirstGacha, "Tutorial_Gacha_Start", 0, 2, kGacha},
+    {CTutorialUtil::kOrganisation, "Tutorial_Organization", 1, 1, kChara},
+    {CTutorialUtil::kFirstBattle, "Tutorial_OpeningBattle_Start", 0, 1, kQuest},
+    {CTutorialUtil::kSecondBattle, "Tutorial_SecondBattle_Start", 0, 0, kQuest},
+    {CTutorialUtil::kFirstBreeding, "Tutorial_SecondBattle_End", 3, 3, kBreed},
+    {CTutorialUtil::kComplete, "Tutorial_HomeComplete", 0, 6, kRoots},
+};
+
+std::vector<std::string> textsOf(const Lesson& lesson) {
+    std::vector<std::string> texts;
+    for (int i = lesson.first; i <= lesson.last; ++i) {
+        std::string key = lesson.text + std::string(i < 10 ? "_0" : "_") + std::to_string(i);
+        texts.push_back(CStringTrait::Escape(tStringParam::Value(key.c_str())));
+    }
+    return texts;
+}
+
+}  // namespace
+
 bool CHomeTop::TryTutorial() {
     bool started = false;
+    for (const Lesson& lesson : kLessons) {
+        auto texts = [&lesson] { return textsOf(lesson); };
+        if (lesson.root == kRoots) {
+            if (!CTutorialTrait::Try(lesson.number, texts, nullptr, [this] { FinishTutorials(); })) continue;
+            Orul10n::SDKUtils::trackEventTutorialComplete(tUserStatus::Instance().userId);
+        } else {
+            auto point = [&lesson](CForceOperationTutorial* tutorial, unsigned step) {
+                tutorial->SetMessage(step, lesson.root);
+            };
+            auto go = [this, &lesson] {
+                gPlaySE("se_001_decide");
+                ReplaceScene(gGetRootSceneName(lesson.root));
+            };
+            if (!CTutorialTrait::Try(lesson.number, texts, point, go)) continue;
+        }
+        started = true;
+    }
     for (auto& module : modules_) started |= module->TryTutorial();
     if (started) recommender_->Reserve(0u);
     return started;
 }
 
+void CHomeTop::FinishTutorials() {
+    CTutorialTrait::Try(CTutorialUtil::kBreedShake1, [this] {
+        CTutorialTrait::Try(CTutorialUtil::kBreedShake2, [this] {
+            Ref* bonus = CNetParam::create(CLoginBonusScheduleParam::create(true, false));
+            PushScene("tutorialcomplete_t", true, CNetParam::create(bonus));
+        });
+    });
+}
+
+// --- Ways to the features ---
+
 void CHomeTop::Dispatch(const Link& link, CInitParam* param) {
     if (!param) gPlaySE("se_001_decide");
-    if (!link.scene) {
+    std::string text = param ? param->Entity().second : "";
+    // Others' profiles are shown by the characters that walk here.
+    bool isOthersProfile = link.kind == CHomeParam::kProfile && !text.empty();
+    if (!link.scene || isOthersProfile) {
         if (param) param->Invalidate();  // nobody here can open it
         return;
     }
-    PushScene(link.scene);
+    PushScene(link.scene, true, link.makeParam ? link.makeParam(text) : nullptr);
 }
 
 void CHomeTop::SetBadge(tKind kind, const char* name, const std::string& value) {

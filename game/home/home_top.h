@@ -53,6 +53,8 @@ private:
     bool TryTutorial();
     void PlaceLinks();
     void Dispatch(const Link& link, CInitParam* param);
+    // After the last tutorial at home: the server hears of it, and the log-in bonuses begin.
+    void FinishTutorials();
     // The number or sign at a corner of a button; an empty text hides it.
     void SetBadge(tKind kind, const char* text, const std::string& value);
     // Lets the guide speak of a button.

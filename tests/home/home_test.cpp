@@ -3,6 +3,7 @@
 
 #include "game/app/scene_manager.h"
 #include "game/data/user/present.h"
+#include "game/data/user/status.h"
 #include "game/home/gridder.h"
 #include "game/home/recommender.h"
 #include "game/menu/scene_wrappers.h"
@@ -35,6 +36,21 @@ TEST_F(Home, ShowsWhatIsNewAndLeadsThere) {
 TEST_F(Home, OpensAtOnceWhatTheParameterAsksFor) {
     enter(CHomeParam::Create(CHomeParam::kFriend, ""));
     waitForScene("menu_friendtop");
+}
+
+TEST_F(Home, TeachesTheNextStep) {
+    tUserStatus::Instance().tutorialProgress = 0b111111;  // the first battle is won
+    enter();
+    for (int texts = 0; texts < 3; ++texts) {
+        wait(3);
+        if (texts == 0) picture("lesson");
+        tapAt({320, 500});
+    }
+    wait(3);
+    EXPECT_TRUE(CSceneManager::IsCurrentScene("menu_home"));
+    picture("pointing");
+    tap("button_gacha");
+    waitForScene("menu_gacha");
 }
 
 TEST_F(Home, AsksBeforeItEnds) {
