@@ -24,8 +24,11 @@
 struct CHomeTop::Link {
     tKind kind;
     const char* button;
-    const char* scene;                                    // null: its module's business
-    void (*refresh)(CHomeTop& home, Time now) = nullptr;  // the button's badge and what the guide says of it
+    const char* scene;  // null: its module's business
+    // The button's badge and what the guide says of it.
+    void (*refresh)(CHomeTop& home, Time now) = nullptr;
+    // What the scene is opened with; the text is what the player was sent home with.
+    Ref* (*makeParam)(const std::string& text) = nullptr;
 };
 
 const CHomeTop::Link CHomeTop::kLinks[] = {

@@ -49,7 +49,7 @@ TEST_F(Home, TeachesTheNextStep) {
     wait(3);
     EXPECT_TRUE(CSceneManager::IsCurrentScene("menu_home"));
     picture("pointing");
-    tap("button_gacha");
+    tapAt(find("button_gacha")->getWorldBox().center());  // the hand's own button lies on it
     waitForScene("menu_gacha");
 }
 
