@@ -1,6 +1,7 @@
 #include "game/menu/named_parts.h"
 
 #include "game/app/screen.h"
+#include "game/ui/chara/chara_spine.h"
 
 namespace nsMenu {
 
@@ -14,6 +15,15 @@ void CBaseImpl::RegisterLayout(const tSource& source) {
     if (!layout) return;
     owner_->addChild(layout);
     RegisterNode(source.first, layout);
+}
+
+void CBaseImpl::RegisterCharacter(const tSource& source) {
+    auto* character = CCharaSpine::create();
+    if (!character->Load(source.second.c_str())) return;
+    character->RequestAction(CCharaSpine::eAction::Idle);
+    character->setPositionX(character->getPositionX() + 80);
+    owner_->addChild(character);
+    RegisterNode(source.first, character);
 }
 
 void CBaseImpl::RegisterXaePlayer(const tSource& source, std::function<void()> onEnd) {

@@ -27,6 +27,8 @@ public:
 
     // --- What is added to the screen ---
     void RegisterLayout(const tSource& source);
+    // By its id, standing idle.
+    void RegisterCharacter(const tSource& source);
     // Hides when it has ended, and then calls the function.
     void RegisterXaePlayer(const tSource& source, std::function<void()> onEnd = nullptr);
 

@@ -2,7 +2,9 @@
 
 #include "game/app/particle.h"
 #include "game/app/scene_manager.h"
+#include "game/data/chara_param.h"
 #include "game/menu/effect_background.h"
+#include "game/ui/chara/chara_spine.h"
 #include "tests/support/game_test.h"
 
 namespace {
@@ -55,6 +57,17 @@ TEST_F(NamedParts, LeaveTheScreenOnlyWhenTheyWereAddedToIt) {
     EXPECT_EQ(screen->getChildrenCount(), children - 1);
     frames(1);
     EXPECT_EQ(screen->GetPanel("panel_region"), nullptr) << "gone with its layout";
+}
+
+TEST_F(NamedParts, CharactersStandOnTheScreen) {
+    screen->RegisterCharacter({"chara", tCharaParam::Select(CGameTool::NowTime())[0]->id});
+    auto* chara = screen->Get<CCharaSpine>("chara");
+    ASSERT_TRUE(chara);
+    EXPECT_EQ(chara->getPositionX(), 80);
+    screen->Unregister("chara");
+    EXPECT_EQ(chara->getParent(), nullptr);
+    screen->RegisterCharacter({"chara", "nobody"});
+    EXPECT_EQ(screen->Get<CCharaSpine>("chara"), nullptr);
 }
 
 TEST_F(NamedParts, EffectsTellTheirMarkersAndTheirEnd) {

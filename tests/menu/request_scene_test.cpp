@@ -80,7 +80,9 @@ TEST_F(Requests, WithoutAConnectionTheTitleIsTheWayOut) {
     waitFor("button_2");
     EXPECT_NE(text("txt_main").find("503"), std::string::npos);
     tap("button_2");
-    expectNothingLeft("menu_title");
+    waitForScene("menu_title");
+    tap("img_tittle");  // nothing lies over it
+    EXPECT_FALSE(sees("txt_main"));
     EXPECT_EQ(log, "extra ");
 }
 
