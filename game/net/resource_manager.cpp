@@ -3,6 +3,7 @@
 #include "engine/render/sprite_frame.h"
 #include "game/app/files.h"
 #include "game/app/http.h"
+#include "game/app/texture_cache.h"
 #include "game/data/record_image.h"
 #include "game/data/save_data.h"
 #include "game/net/url_manager.h"
@@ -13,6 +14,11 @@ std::string redirected;  // for the rest of the run
 
 std::string FileListName() {
     return "filelist" + std::to_string(tSaveData::Instance().GetResourceVersion()) + ".xtb";
+}
+
+// The pictures of lists, which the game keeps for a while.
+void PurgePictures() {
+    if (CAppTextureCacheManagerST::mpInstance) CAppTextureCacheManagerST::mpInstance->Purge();
 }
 
 }  // namespace
@@ -92,9 +98,13 @@ void CResourceManager::Unlink() {
 void CResourceManager::CleanupAllResource() {
     SpriteFrameCache::get().removeAll();
     TextureCache::get().removeAll();
+    PurgePictures();
 }
 
-void CResourceManager::CleanupUnUsedTextureResource() { TextureCache::get().removeUnused(); }
+void CResourceManager::CleanupUnUsedTextureResource() {
+    TextureCache::get().removeUnused();
+    PurgePictures();
+}
 
 std::string CResourceManager::BaseURL() {
     return redirected.empty() ? CURLManager::GetResourceURL() : redirected;

@@ -1,5 +1,6 @@
 #include "game/ui/async_image.h"
 
+#include "game/app/texture_cache.h"
 #include "game/data/chara_param.h"
 #include "game/data/spaceship_param.h"
 #include "game/data/user/chara.h"
@@ -30,15 +31,15 @@ void CAsyncLoadTextureWidget::Load() {
     CompleteData_LoadImagePrev();
     if (request_.kind == 1) return;
 
+    auto* cache = CAppTextureCacheManagerST::mpInstance;
+    if (synchronous_ || !cache)
+        return Complete(cache ? cache->LoadTex(request_.path) : TextureCache::get().load(request_.path));
+    loading_ = true;
+    cache->LoadTexAsync(this, request_.path, [this, token = ++token_](const std::string&, Texture2D* loaded) {
+        if (token_ == token) Complete(loaded);
+    });
     // What is there already doesn't flicker through the waiting picture.
-    Texture2D* texture =
-        synchronous_ ? TextureCache::get().load(request_.path) : TextureCache::get().find(request_.path);
-    if (texture || synchronous_) return Complete(texture);
-    TextureCache::get().loadInBackground(request_.path,
-                                         [self = WeakPtr(this), token = ++token_](Texture2D* loaded) {
-                                             if (self && self->token_ == token) self->Complete(loaded);
-                                         });
-    SetLoadWaitImage();
+    if (loading_) SetLoadWaitImage();
 }
 
 void CAsyncLoadTextureWidget::SetLoadWaitImage() {
@@ -46,6 +47,7 @@ void CAsyncLoadTextureWidget::SetLoadWaitImage() {
 }
 
 void CAsyncLoadTextureWidget::Complete(Texture2D* texture) {
+    loading_ = false;
     auto* image = dynamic_cast<ImageView*>(getParent());
     if (texture && image) image->loadTexture(request_.path);
     Finish(texture);

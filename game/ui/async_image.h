@@ -47,7 +47,7 @@ private:
 
     tDataSet request_;
     unsigned token_ = 0;  // answers to earlier requests carry an earlier one
-    bool waiting_ = false, synchronous_ = false;
+    bool waiting_ = false, loading_ = false, synchronous_ = false;
 };
 
 // Pictures of records. Without a record, and while it loads, a stand-in.

@@ -1,11 +1,13 @@
 #include "game/ui/image_trait.h"
 
+#include "game/app/texture_cache.h"
 #include "game/data/user/chara.h"
 #include "tests/ui/ui_test.h"
 
 namespace {
 
 struct Images : UiTest {
+    CAppTextureCacheManager* cache = CAppTextureCacheManagerST::create(scene.get(), 75, 50);
     Widget* root = show(R"({"panel": "root", "children": [{"image": "img"}]})");
     ImageView* image = CAppUIUtil::GetImage(root, "img");
 
@@ -35,8 +37,7 @@ TEST_F(Images, ANewRequestOvertakesTheOldOne) {
     EXPECT_EQ(log, "given up ");
     waitForPicture("UI/marker.png");
     EXPECT_EQ(log, "given up loaded ");
-    TextureCache::get().remove("UI/marker.png");
-    loader->SetData(request("UI/marker.png"));
+    loader->SetData(request("particl/star.png"));
     loader->removeFromParent();
     EXPECT_EQ(log, "given up loaded given up ");
 }
