@@ -14,8 +14,10 @@
 #include "game/app/root.h"
 #include "game/app/screen.h"
 #include "game/app/script_event_manager.h"
+#include "game/app/shader.h"
 #include "game/app/sound.h"
 #include "game/app/startup.h"
+#include "game/app/texture_cache.h"
 #include "game/app/xae_manager.h"
 #include "game/data/resource_data.h"
 #include "game/data/save_data.h"
@@ -24,7 +26,10 @@
 #include "game/net/network_manager.h"
 #include "game/net/resource_manager.h"
 #include "game/ui/chara/spine_cache.h"
+#include "game/ui/effect_manager.h"
 #include "game/ui/fade.h"
+#include "game/ui/loading_ui.h"
+#include "game/ui/mouse_tap.h"
 
 namespace {
 
@@ -80,30 +85,29 @@ const Service kServices[] = {
     {"touches", [] { CAppTool::MultiTouch(false); }},
     {"time zone", [] { orul10n::TimeUtils::create()->setTimeZoneUTC(); }},
     {"sound", LoadSounds},
-    {"shaders", nullptr},
+    {"shaders", CGameShader::Initialize},
     {"player's state", [] { new CUserData; }},
     {"master data, still empty", [] { new CResourceData; }},
     {"API client", [] { CNetworkManager::create(); }},
-    {"texture cache", nullptr},
+    {"texture cache", [] { CAppTextureCacheManagerST::create(CStable::Instance(), 75, 50); }},
     {"master data", [] { CResourceData::mpInstance->Initialize(); }},
     {"tutorial data", nullptr},
     {"frame loop", [] { CStable::Instance()->start(); }},
     {"calls", [] { new CAppCall; }},
     {"observers", [] { new CAppObserver; }},
-    {"tap effect", nullptr},
+    {"tap effect", [] { makeRef<CMouseTapST>()->Initialize(CStable::Instance()); }},
     {"fades", MakeFades},
     {"background", [] { new CAppDelegateST; }},
-    {"game data", nullptr},
-    {"effects", nullptr},
+    {"layers of effects", [] { new CEffectManager; }},
     {"skeletons", [] { new CVexaSpineCacheManager; }},
     {"script events", [] { (new CScriptEventManager)->Initialize(); }},
     {"Twitter", nullptr},
     {"server time", [] { new CGameWatchST; }},
     {"effect animations", [] { CStable::Instance()->addChild(makeRef<CAppXaeManager>()); }},
     {"notifications", CGameTool::LocalNotification::Startup},
-    {"lost graphics context", nullptr},
+    {"lost graphics context", CGameTool::StartUpResetShader},
     {"links into the game", CGameTool::RegistURLScheneAnalyze},
-    {"loading indicator", nullptr},
+    {"loading indicator", [] { CLoadingUI::Instance(); }},
     {"device time", [] { orul10n::TimeUtils::create()->updateTime(); }},
 };
 

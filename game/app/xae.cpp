@@ -138,7 +138,7 @@ void CAppXae::OnEnd(bool root) {
 
 void CAppXae::OnMarker(const std::string& marker, const Mat4& transform) {
     RefPtr<Node> held(this);
-    if (auto function = marker_; function && function(this, marker, transform)) return;
+    if (marker_(this, marker, transform)) return;
     std::string name;
     if (StartsWith(marker, "pe:", &name)) {
         CAppParticle* particle = CAppParticle::create(name);

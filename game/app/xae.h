@@ -110,5 +110,5 @@ private:
     CUnit* unit_ = nullptr;  // the player's
     std::function<void()> end_, stop_;
     bool endOfRootOnly_ = true;
-    MarkerFunction marker_;
+    Callback<bool(Node*, const std::string&, const Mat4&)> marker_;
 };
