@@ -1,13 +1,10 @@
-// Values that glide while their owner adds the time, and movements that go on for ever.
+// Values that glide while their owner adds the time. Movements of nodes are actions (action_util.h).
 #pragma once
 
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/color.h"
 #include "engine/base/math.h"
-
-class Node;
 
 // From a start to an end in so many seconds:
 //
@@ -102,19 +99,3 @@ private:
     float elapsed_ = 0, duration_ = 60;
     bool active_ = false, side_ = false;
 };
-
-// Movements without end. Each takes the place of whatever the node did, except for the two kinds of blinking;
-// periods are in seconds.
-namespace CAppActionUtil {
-
-void NewBadgeBlink(Node* widget);
-void CardConvBlink(Node* widget);
-void CursorLRMove(Node* widget, bool left);
-void CursorUDMove(Node* widget);
-void CursorDirMove(Node* widget, float degrees, float seconds, float distance);
-void BlinkByTint(Node* node, float period, Color3 a = {255, 255, 255}, Color3 b = {128, 128, 128});
-void BlinkByFade(Node* node, float period, uint8_t a = 255, uint8_t b = 128);
-// Grows to the scale and back to 1.
-void BalloonScaling(Node* widget, float period, float scale);
-
-}  // namespace CAppActionUtil
