@@ -17,6 +17,8 @@
 //     time         which frame of what it shows
 // Others: from, to (frames), color, blend (light, darken, multiply), marker=FRAME:TEXT, and repeat=N for N
 // layers in a circle, each `every` frames later.
+//
+// "also OTHER_NAME ..." makes the same effect under more names.
 #include <cmath>
 #include <cstdio>
 
@@ -87,10 +89,16 @@ public:
             if (list.starts_with(job.getFolder())) readFiles(list);
     }
 
-    std::string make() {
+    void make() {
         auto lines = readLines(job_.getText());
         image_.items.reserve(1000);  // layers point at them
+        std::vector<std::string> names{job_.getStem()};
         for (const Line& line : lines) {
+            if (line.words[0] == "also") {
+                for (size_t i = 1; i < line.words.size(); ++i)
+                    names.push_back(job_.getFolder() + line.words[i]);
+                continue;
+            }
             if (line.words.size() < 3) fail(line, "too short");
             if (line.words[0] == "animation" || line.words[0] == "part")
                 beginAnimation(line);
@@ -108,7 +116,7 @@ public:
             for (tLayer& layer : item.layers)
                 if (layer.parent >= 0) layer.parent = static_cast<int>(item.layers.size()) - 1 - layer.parent;
         }
-        return writeXae(image_);
+        for (const std::string& name : names) job_.write(name + ".xae", writeXae(image_));
     }
 
 private:
@@ -284,4 +292,4 @@ private:
 
 }  // namespace
 
-void makeEffect(Job& job) { job.write(job.getStem() + ".xae", EffectMaker(job).make()); }
+void makeEffect(Job& job) { EffectMaker(job).make(); }
