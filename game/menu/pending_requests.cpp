@@ -1,10 +1,14 @@
 #include "game/menu/pending_requests.h"
 
+#include "game/app/offers.h"
+#include "game/app/typed_scenes.h"
 #include "game/data/save_data.h"
 #include "game/data/user/deck.h"
 #include "game/data/user/status.h"
+#include "game/gacha/scene_params.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
+#include "game/title/scene_params.h"
 #include "game/title/tutorial_util.h"
 
 namespace nsCommunicationNeedsObserver {
@@ -12,6 +16,16 @@ namespace nsCommunicationNeedsObserver {
 namespace {
 
 constexpr const char* kMenuBar = "glmenu";
+
+// What is offered on the way to a root screen.
+constexpr struct {
+    const char* scene;
+    CGameTool::nTapjoyPlacementID placement;
+} kOffers[] = {
+    {"menu_home", CGameTool::kOfferHome},        {"menu_quest_top", CGameTool::kOfferQuest},
+    {"menu_breed_main", CGameTool::kOfferBreed}, {"menu_gacha", CGameTool::kOfferGacha},
+    {"menu_shop", CGameTool::kOfferShop},
+};
 
 void run(Steps steps) {
     CSceneManager::SafePopPush(kMenuBar, "menu_processproxyexector", CInitParam::create(std::move(steps)),
@@ -33,11 +47,21 @@ Steps BuildProcesses(const std::string& name) {
     const tUserStatus& status = tUserStatus::Instance();
     if (CTutorialUtil::IsFinished() && status.IsNeedReLogin(status.lastLoginTime)) {
         steps.push_back([] { CSceneManager::SafePush("chara_login_t"); });
-        steps.push_back([] { CSceneManager::SafePush("menu_loginbonusscheduler"); });
+        steps.push_back([] {
+            CGameTool::Scene::Push<CLoginBonusScheduler>(nullptr,
+                                                         CLoginBonusScheduleParam::create(true, false));
+        });
     }
     if (tUserDeck::Instance().isDeckChanged) {
         steps.push_back(
             [] { CSceneManager::SafePush("update_deck_t", CNetParam::create(nullptr, deckIsKnown)); });
+    }
+    for (auto& offer : kOffers) {
+        if (name != offer.scene || !CTutorialUtil::IsFinished()) continue;
+        if (!CGameTool::IsTapjoyPlacementReady(offer.placement)) continue;
+        steps.push_back([placement = offer.placement] {
+            CSceneManager::SafePush("menu_promotion_tapjoy", COfferPromptParam::create(placement, true));
+        });
     }
     return steps;
 }

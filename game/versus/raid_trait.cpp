@@ -1,9 +1,13 @@
 #include "game/versus/raid_trait.h"
 
+#include <cstring>
+
 #include "game/data/curve_param.h"
+#include "game/data/event_param.h"
 #include "game/data/raid_param.h"
 #include "game/data/string_param.h"
 #include "game/data/user/raid.h"
+#include "game/data/world_param.h"
 
 namespace nsBossStatus {
 
@@ -21,6 +25,18 @@ int CalcParam(float minimum, float maximum, float growth, bool isLucky) {
 }
 
 }  // namespace nsBossStatus
+
+const tWorldParam* CRaidTrait::WorldParam(const tRaidData& raid, Time now) {
+    auto* event = tEventParam::Find(raid.eventId.c_str());
+    if (!event) return nullptr;
+    for (auto* world : tWorldParam::Select(now))
+        if (world->eventId && !std::strcmp(world->eventId, event->id)) return world;
+    return nullptr;
+}
+
+bool CRaidTrait::IsRaidBoss(const tRaidBossData& boss, Time now) {
+    return now < boss.endTime && boss.hp != 0;
+}
 
 int CRaidTrait::AttackPoint(const tRaidBossData& boss) {
     using namespace nsBossStatus;

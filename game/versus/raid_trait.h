@@ -1,10 +1,18 @@
 // Rules about raid bosses.
 #pragma once
 
+#include "game/app/time.h"
+
 struct tRaidBossData;
+struct tRaidData;
+struct tWorldParam;
 
 namespace CRaidTrait {
 
+// The world of the event that the server names; null without one.
+const tWorldParam* WorldParam(const tRaidData& raid, Time now);
+// Can be fought.
+bool IsRaidBoss(const tRaidBossData& boss, Time now);
 // Grows with the times the boss was defeated; 0 for an unknown boss.
 int AttackPoint(const tRaidBossData& boss);
 

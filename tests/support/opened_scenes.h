@@ -3,7 +3,11 @@
 //     CGameTool::Scene::PushItemDetail("itm0004");
 //     EXPECT_EQ(stack(), "glmenu itemdetail");
 //     EXPECT_EQ(param<CItemDetailParam>()->itemId, "itm0004");
+//
+// Scenes that the test names stay real.
 #pragma once
+
+#include <set>
 
 #include "engine/scene/engine.h"
 #include "game/app/call.h"
@@ -14,9 +18,9 @@
 
 class OpenedScenes : public UserState {
 protected:
-    OpenedScenes() {
+    explicit OpenedScenes(const std::set<std::string>& real = {}) {
         for (const char* name : CSceneFactory::Names())
-            CSceneFactoryMethod(name, ISceneFactoryMethod<Opened>);
+            if (!real.contains(name)) CSceneFactoryMethod(name, ISceneFactoryMethod<Opened>);
         manager_.Initialize(root_.get());
         root_->start();
         CSceneManager::First("glmenu");
