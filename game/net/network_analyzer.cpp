@@ -1,5 +1,6 @@
 #include "game/net/network_analyzer.h"
 
+#include "game/app/menu_events.h"
 #include "game/app/platform/time_utils.h"
 #include "game/data/system_data.h"
 #include "game/data/user/replies.h"
@@ -45,8 +46,10 @@ const ReplySections kAccountSections = {
 bool AnalyzeStatusHeader(Json header) {
     tResponseData& response = tResponseData::Instance();
     response.reset();
-    uint32_t& serverTime = tUserStatus::Instance().serverTime;
-    serverTime = header["serverts"].U32(serverTime);
+    if (Json time = header["serverts"])
+        tUserStatus::Instance().serverTime = time.U32();
+    else
+        CGameTool::MenuData::NetworkError();  // an older time must not set the clock
     if (header["dataStatus"].Text() == "ok") return true;
 
     int code = header["errorCode"].Int();

@@ -2,6 +2,7 @@
 #include "game/net/network_analyzer.h"
 
 #include "game/app/device_clock.h"
+#include "game/app/game_watch.h"
 #include "game/app/platform/time_utils.h"
 #include "game/data/system_data.h"
 #include "game/data/user/login_bonus.h"
@@ -48,6 +49,20 @@ TEST_F(WholeReplies, AccountAndClockStayOnTheDevice) {
     std::unique_ptr<orul10n::TimeUtils> clock(orul10n::TimeUtils::Instance());
     EXPECT_EQ(clock->getTime(), 1768478400);
     EXPECT_EQ(clock->getTapjoyCurrencySale().at(0).path, "banner");
+}
+
+TEST_F(WholeReplies, OneWithoutATimeLeavesTheClockAlone) {
+    CGameWatchST watch;
+    const std::pair<Time, std::string> replies[] = {{1000, R"({"serverts": "5000", "dataStatus": "ok"})"},
+                                                    {2000, R"({"dataStatus": "ok"})"}};
+    for (auto& [now, header] : replies) {
+        device_clock::stopAt(now);
+        watch.NetworkBegin();
+        std::string text = R"({"statusHeader": )" + header + "}";
+        CNetworkAnalyzer::Analyze(text.data(), text.size());
+        watch.NetworkEnd(tUserStatus::Instance().serverTime);
+        EXPECT_EQ(CGameTool::NowTime(), now + 4000);
+    }
 }
 
 }  // namespace
