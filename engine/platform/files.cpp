@@ -1,5 +1,7 @@
 #include "engine/platform/files.h"
 
+#include <unistd.h>
+
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -127,11 +129,12 @@ bool files::removeFolder(const std::string& path) {
     return isFolder(path) && fs::remove_all(path, error) > 0 && !error;
 }
 
-bool files::writeAtomically(const std::string& path, const void* data, size_t size) {
+bool files::writeAtomically(const std::string& path, const void* data, size_t size, bool flushed) {
     std::string next = path + ".new";
     FILE* file = std::fopen(next.c_str(), "wb");
     if (!file) return false;
     bool written = std::fwrite(data, 1, size, file) == size;
+    if (flushed) written = std::fflush(file) == 0 && fsync(fileno(file)) == 0 && written;
     written = std::fclose(file) == 0 && written;
     std::error_code error;
     if (written) fs::rename(next, path, error);

@@ -47,8 +47,8 @@ bool createFolder(const std::string& path);  // with its parents
 bool removeFile(const std::string& path);
 bool removeFolder(const std::string& path);  // with everything in it
 // Writes a neighbour file and renames it, so that the old or the new content stands there, never half of
-// each.
-bool writeAtomically(const std::string& path, const void* data, size_t size);
+// each. With `flushed` that holds even when the device loses its power; it takes a while.
+bool writeAtomically(const std::string& path, const void* data, size_t size, bool flushed = false);
 bool read(const std::string& path, std::vector<unsigned char>& data);
 
 }  // namespace files

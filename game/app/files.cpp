@@ -48,13 +48,13 @@ Data pReadStrage(const std::string& name, uint32_t* size) {
     return files::isFile(StragePath() + name) ? Read(StragePath() + name, size) : nullptr;
 }
 
-bool WriteStrage(const std::string& name, const void* data, uint32_t size) {
+bool WriteStrage(const std::string& name, const void* data, uint32_t size, bool flushed) {
     if (size_t slash = name.rfind('/'); slash != std::string::npos) CreateDirectry(name.substr(0, slash));
-    return WriteFullPath(StragePath() + name, data, size);
+    return WriteFullPath(StragePath() + name, data, size, flushed);
 }
 
-bool WriteFullPath(const std::string& path, const void* data, uint32_t size) {
-    return size > 0 && files::writeAtomically(path, data, size);
+bool WriteFullPath(const std::string& path, const void* data, uint32_t size, bool flushed) {
+    return size > 0 && files::writeAtomically(path, data, size, flushed);
 }
 
 bool MoveStrage(const std::string& resource, const std::string& name) {

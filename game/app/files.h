@@ -20,10 +20,10 @@ Data getFileDataFromZip(const std::string& zipPath, const std::string& entry, ui
 std::string StragePath();
 Data pReadStrage(const std::string& name, uint32_t* size = nullptr);
 // Makes the folders of the name. The old content stays until the new one stands there whole. Nothing at all
-// can't be written.
-bool WriteStrage(const std::string& name, const void* data, uint32_t size);
+// can't be written. `flushed` is for what no player must lose, not even when the battery dies.
+bool WriteStrage(const std::string& name, const void* data, uint32_t size, bool flushed = false);
 // The same at an absolute path, whose folder exists.
-bool WriteFullPath(const std::string& path, const void* data, uint32_t size);
+bool WriteFullPath(const std::string& path, const void* data, uint32_t size, bool flushed = false);
 // Copies a resource into the storage, by default under its own name.
 bool MoveStrage(const std::string& resource, const std::string& name = "");
 bool IsFileExistStrage(const std::string& name);
@@ -36,7 +36,7 @@ inline Data pReadSystemStrageAuto(const std::string& name, uint32_t* size = null
     return pReadStrage(name, size);
 }
 inline bool WriteSystemStrage(const std::string& name, const void* data, uint32_t size) {
-    return WriteStrage(name, data, size);
+    return WriteStrage(name, data, size, true);
 }
 
 }  // namespace CAppTool

@@ -193,7 +193,7 @@ bool CSaveData::Read() {
 
 bool CSaveData::Write(bool force) {
     if (!force && !changed_) return false;
-    changed_ = !CAppTool::WriteStrage(kFileName, &data_.record_, sizeof(tSaveRecord));
+    changed_ = !CAppTool::WriteStrage(kFileName, &data_.record_, sizeof(tSaveRecord), true);
     return !changed_;
 }
 
