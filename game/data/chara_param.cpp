@@ -53,7 +53,7 @@ Rect tCharaParam::AttackRangeAdjustment() const {
     return Rect(attackRange[1], attackRange[2], attackRange[3], attackRange[4]);
 }
 
-int tCharaParam::HaveDNANum() const { return std::find(dna, dna + 5, nullptr) - dna; }
+int tCharaParam::HaveDNANum() const { return CountIds(dna); }
 
 const tCharaBaseParam* tCharaParam::FindBaseParam() const { return tCharaBaseParam::Find(sourceChara); }
 const tRareParam* tCharaParam::FindRareParam() const { return tRareParam::Find(rare); }

@@ -1,6 +1,7 @@
 // Ids of master records: a prefix that tells the kind, then digits.
 #pragma once
 
+#include <algorithm>
 #include <cstdlib>
 #include <cstring>
 
@@ -13,6 +14,12 @@ inline bool HasPrefix(const char* id, const char* prefix) {
 inline unsigned LastDigits(const char* id, size_t count) {
     size_t length = id ? strlen(id) : 0;
     return length >= count ? atoi(id + length - count) : 0;
+}
+
+// How many ids a list has before the first empty one.
+template <size_t N>
+int CountIds(const char* const (&ids)[N]) {
+    return std::find_if(ids, ids + N, [](const char* id) { return !id || !*id; }) - ids;
 }
 
 // The number behind three letters; 0 for null and for a shorter id.

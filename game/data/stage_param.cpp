@@ -60,7 +60,7 @@ void tStageParam::GetWorldId(const char* id, std::string* worldId) {
     if (prefix != std::string::npos) worldId->replace(prefix, 3, "wrd");
 }
 
-int tStageParam::WaveNum() const { return std::find(waveId1, waveId1 + 5, nullptr) - waveId1; }
+int tStageParam::WaveNum() const { return CountIds(waveId1); }
 
 bool tStageParam::IsNormalStage() const {
     std::string worldId;

@@ -17,7 +17,7 @@ struct QuestRecords : testing::Test {
         },
         "stage_list2": {
             "*": {"Enable": 1, "Cost": 10},
-            "stg01000101": {"WaveId1": ["a", null, "c"]}, "stg01000102": {}, "stg01000103": {},
+            "stg01000101": {"WaveId1": ["a", "", "c"]}, "stg01000102": {}, "stg01000103": {},
             "stg01000201": {"QuestName": "Hum", "UserCondition": 2, "UserConditionValue": "7"},
             "stg01000202": {"Enable": 0, "UserCondition": 1, "UserConditionValue": "gone"}, "stg01000203": {},
             "stg01000302": {},
