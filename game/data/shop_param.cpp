@@ -26,12 +26,12 @@ constexpr const char* kBanner = "banner/shop/%s.png";
 
 }  // namespace
 
-bool tShopGemParam::IsEnabled(int place) const {
-    return place >= 0 && place < 3 && salePriority >> 8 * place & 0x80;
+bool tShopGemParam::IsEnabled(tLocation place) const {
+    return place <= kRaid && salePriority >> 8 * place & 0x80;
 }
 
-int tShopGemParam::GetSalePriority(int place) const {
-    return place >= 0 && place < 3 ? salePriority >> 8 * place & 0x7f : 0;
+int tShopGemParam::GetSalePriority(tLocation place) const {
+    return place <= kRaid ? salePriority >> 8 * place & 0x7f : 0;
 }
 
 bool tShopGemParam::HasBannerPath() const { return HasPicture(kBanner, banner); }

@@ -7,6 +7,9 @@ using BonusList = std::vector<std::pair<const char*, unsigned>>;  // item ids an
 
 // Gems, bought with money.
 struct tShopGemParam : tMasterRecord<tShopGemParam> {
+    // Where a product has a button of its own.
+    enum tLocation { kHome, kQuest, kRaid };
+
     const char* id;
     const char* eventId;  // sold while this event is open; null: always
     int8_t enable;
@@ -35,8 +38,8 @@ struct tShopGemParam : tMasterRecord<tShopGemParam> {
     unsigned bonusCount[2];
 
     bool IsEnabled(unsigned anyOfFlags) const { return (flags & anyOfFlags) != 0; }
-    bool IsEnabled(int place) const;
-    int GetSalePriority(int place) const;
+    bool IsEnabled(tLocation place) const;
+    int GetSalePriority(tLocation place) const;
 
     static const char* GainItemId() { return "itm0002"; }
     bool HasBannerPath() const;

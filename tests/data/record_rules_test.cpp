@@ -84,16 +84,17 @@ TEST(ChallengeEventParam, WinsLeadToTheNextStep) {
 
 TEST(ShopParam, GemsKnowTheirPlacesAndShortcuts) {
     MasterData data(R"({
-        "shopgem_list4": {"g": {"SalePriority": 33541, "ShortcutIcon": "ico|a|b", "BonusId": ["x"]}, "plain": {"BonusId": [null, "x"], "BonusCount": [1, 2]}},
+        "shopgem_list4": {"g": {"Flags": 9, "SalePriority": 33541, "ShortcutIcon": "ico|a|b", "BonusId": ["x"]}, "plain": {"BonusId": [null, "x"], "BonusCount": [1, 2]}},
         "shopvariety_list": {"v": {"ProductId": "itm0001"}},
     })");  // 0x8305
     auto* gems = tShopGemParam::Find("g");
-    const std::tuple<int, bool, int> places[] = {
-        {0, false, 5}, {1, true, 3}, {2, false, 0}, {3, false, 0}, {-1, false, 0}};
+    const std::tuple<tShopGemParam::tLocation, bool, int> places[] = {
+        {tShopGemParam::kHome, false, 5}, {tShopGemParam::kQuest, true, 3}, {tShopGemParam::kRaid, false, 0}};
     for (auto [place, shown, priority] : places) {
         EXPECT_EQ(gems->IsEnabled(place), shown) << place;
         EXPECT_EQ(gems->GetSalePriority(place), priority) << place;
     }
+    EXPECT_TRUE(gems->IsEnabled(8)) << "numbers are flags, not places";
     EXPECT_THAT(gems->GetShortcutContexts(), testing::ElementsAre("a", "b"));
     EXPECT_FALSE(gems->HasBonus()) << "none of it";
     EXPECT_TRUE(tShopGemParam::Find("plain")->HasBonus());
