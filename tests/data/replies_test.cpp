@@ -137,6 +137,8 @@ TEST_F(Replies, QuestFromStartToResult) {
     EXPECT_EQ(quest.challengeEvent.endText, "text");
     EXPECT_TRUE(quest.challengeEvent.rewards.empty());
 
+    Reply("{'qurlt': {'ex1': '4'}}");
+    EXPECT_EQ(quest.extraExp, (std::vector<uint32_t>{4, 0, 0}));
     Reply("{'twcres': {'exNum': 2, 'ex1': '7', 'ex2': '8', 'ex3': '9'}, 'rdbr': {'rwc': 0, 'scod': '4'}}");
     EXPECT_EQ(quest.extraExp, (std::vector<uint32_t>{7, 8}));
     EXPECT_FALSE(quest.bossEvent.isEnd);

@@ -25,6 +25,11 @@ const Fields<tQuestGameData> kQuestResult = {
     {"ex1", &tQuestGameData::extraExp},
 };
 
+void ReadQuestResult(Json section) {
+    ReadFields(section, kQuestResult, tQuestGameData::Instance());
+    tQuestGameData::Instance().extraExp.resize(3);  // one for each character, also for those left out
+}
+
 void ReadQuestStart(Json section) {
     static const Fields<tQuestGameData> kFields = {{"ro", &tQuestGameData::roValue},
                                                    {"wa", &tQuestGameData::waveDrops, "wact"}};
@@ -196,7 +201,7 @@ void ReadRaidBattleResult(Json section) {
 const ReplySections kEventSections = {
     {"quest", Into<tWorldListData>({{"ql", &tWorldListData::worlds, "ct"}})},
     {"qst", ReadQuestStart},
-    {"qurlt", Into(kQuestResult)},
+    {"qurlt", ReadQuestResult},
     {"qrwd", Into<tQuestGameData>({{"rl", &tQuestGameData::rewards, "ct"}})},
     {"qlr", Into<tQuestGameData>({{"li", &tQuestGameData::luckBonuses, "ct"}})},
     {"cqe", ReadChallengeEnd},
