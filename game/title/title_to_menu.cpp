@@ -1,11 +1,10 @@
 // The way from the title into the menus, once the server has told how the game stands: downloads, the
 // tutorial where the player is in it, the day's bonus, notices, and whatever waits for a decision; then the
 // home.
+#include "game/app/detail_openers.h"
 #include "game/app/platform/services.h"
 #include "game/app/scene_openers.h"
-#include "game/app/sound.h"
 #include "game/data/colosseum_param.h"
-#include "game/data/string_param.h"
 #include "game/data/system_data.h"
 #include "game/data/user/breed.h"
 #include "game/data/user/colosseum.h"
@@ -13,7 +12,6 @@
 #include "game/data/user/shop.h"
 #include "game/data/user/status.h"
 #include "game/menu/global_menu_param.h"
-#include "game/menu/menu_dialog.h"
 #include "game/menu/scene_scheduler.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/title/tutorial_fixture.h"
@@ -97,9 +95,9 @@ void CTitleToMenu::StateTutorial() {
     if (progress == kPrologue) {
         OpenInMenus(true, [] { CSceneManager::SafePush("prologue"); });
     } else if (progress == kHomeRecommend) {
-        OpenInMenus(true, [] { CSceneManager::SafePush("tutorial_homerecommend"); });
+        OpenInMenus(true, CGameTool::Scene::PushRecommendTutorial);
     } else if (progress == kHatching && tUserBreedMachine::Instance().Find(1)) {
-        OpenInMenus(true, [] { CSceneManager::SafePush("menu_eggdetail"); });
+        OpenInMenus(true, [] { CGameTool::Scene::PushEggDetail(1); });
     }
 }
 
@@ -130,16 +128,23 @@ void CTitleToMenu::StateNotice() {
 
 void CTitleToMenu::StateShopInduction() {
     if (tShop::Instance().goodsDialogs.empty()) return;
-    bool generationWaits = tUserBreedMachine::Instance().FindStatusGeneration() != nullptr;
-    OpenBetweenFades([generationWaits] {
-        CSceneManager::SafePush(generationWaits ? "menu_shop_inductiondialogviewonly"
-                                                : "menu_shop_inductiondialogtoshop");
+    // The shop needs the menus around it.
+    auto openMenus = [] {
+        CSceneManager::SafeReplace("glbg", nullptr, true);
+        CSceneManager::SafePush("glmenu", CGlobalMenuParam::create(false));
+        gFadeIn(nullptr, true);
+    };
+    bool childWaits = tUserBreedMachine::Instance().FindStatusGeneration() != nullptr;
+    OpenBetweenFades([childWaits, openMenus] {
+        using namespace CGameTool::ShopInduction;
+        childWaits ? PushInfoDialogScene(nullptr) : PushShopInductionScene(openMenus, nullptr);
     });
 }
 
 void CTitleToMenu::StateGeneration() {
-    if (!tUserBreedMachine::Instance().FindStatusGeneration()) return;
-    OpenInMenus(true, [] { CSceneManager::SafePush("menu_check_charachangegeneration_dialog"); });
+    auto machine = tUserBreedMachine::Instance().FindStatusGeneration();
+    if (!machine) return;
+    OpenInMenus(true, [id = machine->machineId] { CGameTool::Generation::PushScene(id); });
 }
 
 void CTitleToMenu::StateColossum() {

@@ -1,7 +1,10 @@
 // From the title to the home, over a real connection: what a player meets on a new phone, on the next day,
 // and when the server has a bad day.
+#include <gmock/gmock.h>
+
 #include <random>
 
+#include "engine/base/missing.h"
 #include "game/data/system_data.h"
 #include "game/data/user/chara.h"
 #include "tests/support/game_test.h"
@@ -58,6 +61,7 @@ TEST_F(SettledRoad, AnEmptyDeviceGetsHomeAndTheNextStartIsShorter) {
     wait(1);
     picture("home");
     EXPECT_EQ(tSystemData::Instance().UserId(), 100000001u);
+    EXPECT_THAT(missing::list(), testing::IsEmpty());
 
     openTitle();
     EXPECT_EQ(text("txt_id"), "ID:100,000,001");

@@ -27,6 +27,36 @@ TEST_F(Title, TermsThatAreNotAgreedToLeadBackToIt) {
     waitForScene("termsofservice");
 }
 
+struct TitleInTheUnion : Title {
+    TitleInTheUnion() {
+        android::registerFunction("vexa/bridge/AppActivity", "getLocaleCountry", "()Ljava/lang/String;",
+                                  [](auto&) { return std::string("fr"); });
+    }
+};
+
+TEST_F(TitleInTheUnion, AStartNeedsAnAnswerAboutPersonalData) {
+    open("termsofservice");
+    wait(0.5f);
+    picture("terms");
+    EXPECT_TRUE(sees("button_gdpr"));
+    EXPECT_TRUE(sees("button_contact")) << "this device has an account";
+    auto press = [this](const char* button) {
+        tapAt(find(button)->getWorldBox().center());
+        frames(2);
+    };
+    press("button_1");
+    press("button_yes");
+    press("button_no");
+    press("button_1");
+    wait(0.5f);
+    EXPECT_FALSE(tSaveData::Instance().IsAgreeToGDPR());
+    press("button_yes");
+    picture("agreed");
+    press("button_1");
+    EXPECT_TRUE(tSaveData::Instance().IsAgreeToPolicy());
+    EXPECT_TRUE(tSaveData::Instance().IsAgreeToGDPR());
+}
+
 TEST_F(Title, TheBackKeyAsksBeforeTheGameCloses) {
     openTitle();
     back();
