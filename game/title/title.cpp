@@ -3,13 +3,13 @@
 #include <deque>
 
 #include "engine/action/actions.h"
+#include "game/app/labels.h"
 #include "game/app/platform/locale_utils.h"
 #include "game/app/platform/services.h"
 #include "game/app/screen.h"
 #include "game/app/sound.h"
 #include "game/app/xae.h"
 #include "game/data/save_data.h"
-#include "game/data/system_data.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
@@ -60,9 +60,8 @@ bool CTop::init() {
 }
 
 void CTop::Setup_Text() {
-    std::string version = std::to_string(tSaveData::Instance().GetResourceVersion());
-    SetText("txt_version", "version:1.1.1." + version);
-    SetText("txt_id", "ID:" + tSystemData::Instance().UserIdString(true));
+    SetText("txt_version", "version:" + CGameTool::TitleVersion());
+    SetText("txt_id", "ID:" + CGameTool::TitleUserId());
 }
 
 void CTop::Setup_Button() {
@@ -169,8 +168,7 @@ void CTop::OnTouch_Picture() {
 }
 
 bool CTop::Startup() {
-    Sorvel::Firebase::CrashLog("Title_top : startup begin : sysId[" +
-                               tSystemData::Instance().UserIdString(true) + "]");
+    Sorvel::Firebase::CrashLog("Title_top : startup begin : sysId[" + CGameTool::TitleUserId() + "]");
     auto toMenus = [] { gFadeOut([] { CSceneManager::SafePopPush("", "title_to_menu"); }, true); };
     PushScene("startup_t", false, CNetParam::create(nullptr, toMenus));
     return false;

@@ -1,8 +1,8 @@
 // The menu over the title: web pages, the way to another device, and clearing the downloads.
+#include "game/app/resets.h"
 #include "game/app/scene_openers.h"
 #include "game/app/sound.h"
 #include "game/app/texts.h"
-#include "game/data/save_data.h"
 #include "game/data/string_param.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/title/browser_open.h"
@@ -97,7 +97,7 @@ void CTitleMenuTop::OnTouch_Cache() {
 void CTitleMenuTop::OnCacheKept() { TakeBackKey(); }
 
 void CTitleMenuTop::OnCacheConfirmed() {
-    tSaveData::Instance().SetResourceVersion(0);  // the next start downloads everything
+    CGameTool::ResourceReset();  // the next start downloads everything
     Dialog* dialog = Ask(Dialog::nType::Single, gCleanCache_Complete);
     dialog->SetButton2(Dialog::nButton::First, gCommonText_Yes,
                        [this] { Answer("se_001_decide", [] { CGameTool::Scene::ToTitle(); }); });

@@ -2,9 +2,13 @@
 // tutorial where the player is in it, the day's bonus, notices, and whatever waits for a decision; then the
 // home.
 #include "game/app/detail_openers.h"
+#include "game/app/labels.h"
+#include "game/app/offers.h"
 #include "game/app/platform/services.h"
 #include "game/app/scene_openers.h"
+#include "game/app/twitter_login.h"
 #include "game/data/colosseum_param.h"
+#include "game/data/string_param.h"
 #include "game/data/system_data.h"
 #include "game/data/user/breed.h"
 #include "game/data/user/colosseum.h"
@@ -12,6 +16,7 @@
 #include "game/data/user/shop.h"
 #include "game/data/user/status.h"
 #include "game/menu/global_menu_param.h"
+#include "game/menu/menu_dialog.h"
 #include "game/menu/scene_scheduler.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/title/tutorial_fixture.h"
@@ -34,6 +39,8 @@ private:
     // Each looks at the player's state and queues what the player is to see, or nothing.
     void StateEmblemLoad();
     void StateTutorial();
+    void StateSNSCheck();
+    void StateSNSLogout();
     void StateLoginBonus();
     void StateNotice();
     void StateShopInduction();
@@ -53,7 +60,7 @@ private:
 bool CTitleToMenu::init() {
     if (!CSceneScheduler::init()) return false;
     Sorvel::Firebase::CrashLog("CTitleToMenu : tUserStartus[" + tUserStatus::Instance().userId +
-                               "] : CSystemData[" + tSystemData::Instance().UserIdString(true) + "]");
+                               "] : CSystemData[" + CGameTool::TitleUserId() + "]");
     return true;
 }
 
@@ -62,6 +69,8 @@ void CTitleToMenu::InitializeCheckState() {
     AddCheck([this] { AddPush("reload_resources"); });
     AddCheck([this] { StateEmblemLoad(); });
     AddCheck([this] { StateTutorial(); });
+    AddCheck([this] { StateSNSCheck(); });
+    AddCheck([this] { StateSNSLogout(); });
     AddCheck([this] { StateLoginBonus(); });
     AddCheck([this] { StateNotice(); });
     AddCheck([this] { StateShopInduction(); });
@@ -116,7 +125,25 @@ void CTitleToMenu::StartTutorial() {
 
 // --- What has come up since the last time ---
 
+// An account of Twitter that can't be used here is given up, and the player is told.
+bool isTwitterLost() {
+    return tUserStatus::Instance().IsSNSLink_Twitter() && !CGameTool::Twitter::IsExecutable();
+}
+
+void CTitleToMenu::StateSNSCheck() {
+    if (!isTwitterLost()) return;
+    AddMain([this] {
+        std::string text = tStringParam::ValueConvertByBR("Twitter_NoExistAccountWithLogout");
+        CSceneManager::SafePush("messagebox", TMenuDialog<std::string>::CInitParam::Create(this, text));
+    });
+}
+
+void CTitleToMenu::StateSNSLogout() {
+    if (isTwitterLost()) AddPush("twitter_logout");
+}
+
 void CTitleToMenu::StateLoginBonus() {
+    CGameTool::TapjoyPlacementSetup();
     if (!tUserLoginBonus::Instance().IsExsitData()) return;
     OpenBetweenFades([] { CSceneManager::SafePush("menu_loginbonusscheduler"); });
 }

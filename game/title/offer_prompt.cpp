@@ -1,0 +1,97 @@
+#include "game/title/offer_prompt.h"
+
+#include "game/app/sound.h"
+#include "game/data/save_data.h"
+#include "game/data/string_param.h"
+#include "game/menu/scene_wrappers.h"
+#include "game/ui/common_dialog.h"
+#include "game/ui/fade.h"
+
+namespace nsPromotion {
+
+using Dialog = CCommonDialog;
+
+CTapjoyInitParam* CTapjoyInitParam::create(CGameTool::nTapjoyPlacementID placement, bool notifyEnd) {
+    auto* param = makeRef<CTapjoyInitParam>();
+    param->placement = placement;
+    param->notifyEnd = notifyEnd;
+    return param;
+}
+
+CTapjoy* CTapjoy::create(Ref* param) {
+    auto* screen = makeRef<CTapjoy>();
+    auto* given = dynamic_cast<CTapjoyInitParam*>(param);
+    given ? screen->Open(*given) : screen->End();
+    return screen;
+}
+
+bool CTapjoy::init() {
+    AnimeMode(nAnimeMode::None);
+    InitializeEmptyLayout();
+    AnimeIn(Done());
+    return true;
+}
+
+void CTapjoy::Open(const CTapjoyInitParam& param) {
+    placement_ = param.placement;
+    notifyEnd_ = param.notifyEnd;
+    if (!CGameTool::IsTapjoyPlacementReady(placement_)) return End();
+    gFadeIn([held = RefPtr(this)] {
+        if (CGameTool::IsNeededConfirm(held->placement_)) return held->Ask();
+        if (!CGameTool::TapjoyPlacement(
+                held->placement_, [held] { held->End(); }, nullptr))
+            held->End();
+    });
+}
+
+void CTapjoy::update(float) {
+    unscheduleUpdate();
+    notifyEnd_ ? CSceneManager::SafePop() : CSceneManager::SafePopOnly();
+}
+
+CCommonDialog* CTapjoy::MakeDialog(const char* layout) {
+    if (dialog_) dialog_->removeFromParent();
+    dialog_ = CreateCommonDialog(layout, true, false, false, false);
+    addChild(dialog_.get());
+    return dialog_.get();
+}
+
+void CTapjoy::Answer(std::function<void()> then) {
+    EnableKeyback(false);
+    gPlaySE("se_001_decide");
+    dialog_->AnimeOut(std::move(then));
+}
+
+void CTapjoy::Ask() {
+    auto no = [this] { Answer([this] { End(); }); };
+    Dialog* dialog = MakeDialog("UI/dialog_common_double.json");
+    dialog->BodyText(tStringParam::ValueWithFormat("PromotionTapjoyBody"));
+    dialog->SetButton2(Dialog::nButton::First, tStringParam::ValueWithFormat("PromotionTapjoyYes"),
+                       [this] { Answer([this] { Watch(); }); });
+    dialog->SetButton2(Dialog::nButton::Second, tStringParam::ValueWithFormat("PromotionTapjoyNo"), no);
+    dialog->AnimeIn([this, no] { Keyback(no); });
+}
+
+void CTapjoy::Watch() {
+    gMasterVolumeBGM(0);
+    RefPtr<CTapjoy> held(this);
+    bool shown = CGameTool::TapjoyPlacement(
+        placement_, [held] { held->ShowResult(); }, [held] { held->completed_ = true; });
+    if (!shown) ShowResult();
+}
+
+void CTapjoy::ShowResult() {
+    gMasterVolumeBGM(tSaveData::Instance().GetMasterBGMVolume());
+    std::string key = completed_ ? "PromotionTapjoyReward" : "PromotionTapjoyCancel";
+    Dialog* dialog = MakeDialog("UI/dialog_common_single.json");
+    dialog->BodyText(tStringParam::ValueWithFormat((key + "Body").c_str()));
+    dialog->SetButton2(Dialog::nButton::First, tStringParam::ValueWithFormat((key + "Yes").c_str()),
+                       [this] { Answer([this] { End(); }); });
+    dialog->AnimeIn();
+}
+
+namespace {
+const CSceneFactoryMethod kScene("menu_promotion_tapjoy", ISceneFactoryMethod<TScreenScene<CTapjoy>>);
+}  // namespace
+
+}  // namespace nsPromotion

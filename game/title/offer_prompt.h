@@ -1,0 +1,45 @@
+// Shows one offer of the advertisers after a quest (scene "menu_promotion_tapjoy"), and asks first where the
+// player has to give time for it.
+#pragma once
+
+#include "game/app/offers.h"
+#include "game/menu/dialog_node.h"
+
+class CCommonDialog;
+
+namespace nsPromotion {
+
+class CTapjoyInitParam : public Ref {
+public:
+    // `notifyEnd`: the screen below is told when the prompt has gone.
+    static CTapjoyInitParam* create(CGameTool::nTapjoyPlacementID placement, bool notifyEnd);
+    bool init() { return true; }
+
+    CGameTool::nTapjoyPlacementID placement = CGameTool::kOfferHome;
+    bool notifyEnd = true;
+};
+
+class CTapjoy : public CMenuDialogBaseNode {
+public:
+    static CTapjoy* create(Ref* param);
+    bool init() override;
+    void ReInitialize(Ref*) {}
+    // Ends the prompt.
+    void update(float) override;
+
+private:
+    void Open(const CTapjoyInitParam& param);
+    void Ask();
+    void Watch();
+    void ShowResult();
+    CCommonDialog* MakeDialog(const char* layout);
+    // Closes the dialog and goes on with the function.
+    void Answer(std::function<void()> then);
+    void End() { scheduleUpdate(); }
+
+    CGameTool::nTapjoyPlacementID placement_ = CGameTool::kOfferHome;
+    bool notifyEnd_ = true, completed_ = false;
+    RefPtr<CCommonDialog> dialog_;
+};
+
+}  // namespace nsPromotion
