@@ -1,12 +1,19 @@
 // The toolkit on a few pages, used with a finger. VEXA_PICTURES names a folder to look at them.
 #include "engine/input/event_dispatcher.h"
 #include "engine/ui/layout_file.h"
+#include "game/ui/arc_strip.h"
 #include "game/ui/bind.h"
+#include "game/ui/common_dialog.h"
+#include "game/ui/edit_box.h"
 #include "game/ui/index_view.h"
 #include "game/ui/look.h"
 #include "game/ui/number.h"
+#include "game/ui/paged_label.h"
+#include "game/ui/panel_list.h"
+#include "game/ui/point_route.h"
+#include "game/ui/radar_chart.h"
 #include "game/ui/rounded_bar.h"
-#include "game/ui/scroll_list.h"
+#include "game/ui/telop.h"
 #include "game/ui/text.h"
 #include "tests/support/screen.h"
 #include "tests/support/test_folder.h"
@@ -77,12 +84,18 @@ TEST_F(Gallery, AListIsFlickedAndCaughtAgain) {
         {"slider": "slider_1", "pos": [595, 550], "size": [880, 16]}
     ]})");
     ScrollView* view = GetScrollView(root, "scroll");
-    std::vector<Widget*> rows = CreateList(view, GetWidget(root, "panel_1"), 60, GetSlider(root, "slider_1"));
-    std::string log;
-    for (size_t i = 0; i < rows.size(); ++i) {
-        SetText(rows[i], 0, "Row " + std::to_string(i + 1));
-        SetButton2(rows[i], 1, nullptr, [&log, i] { log += std::to_string(i + 1) + " "; });
-    }
+    struct Rows : CScrollPaneListMenu {
+        void PanelSetting_Unique(unsigned index, Layout* row) override {
+            std::string number = std::to_string(index + 1);
+            SetText(row, 0, "Row " + number);
+            SetButton2(row, 1, nullptr, [this, number] { log += number + " "; });
+        }
+        std::string log;
+    } rows;
+    RefPtr<Layout> panel = GetLayout(root, "panel_1");
+    panel->removeFromParent();
+    rows.Initialize(view, panel.get(), GetSlider(root, "slider_1"));
+    rows.RefreshList(1000);
     // On a button: the list takes the finger over, and the button isn't pressed.
     touch(TouchPhase::Began, 470, 350);
     for (int i = 1; i <= 6; ++i) {
@@ -90,7 +103,7 @@ TEST_F(Gallery, AListIsFlickedAndCaughtAgain) {
         touch(TouchPhase::Moved, 470, 350 + 40.0f * i);
     }
     touch(TouchPhase::Ended, 470, 590);
-    EXPECT_EQ(log, "");
+    EXPECT_EQ(rows.log, "");
     pass(0.3f);
     float gliding = view->getInnerPosition().y;
     pass(0.1f);
@@ -101,13 +114,85 @@ TEST_F(Gallery, AListIsFlickedAndCaughtAgain) {
     EXPECT_EQ(view->getInnerPosition().y, caught) << "until a finger holds it";
     touch(TouchPhase::Ended, 200, 600);
     pass(0.1f);
-    showFrame();
 
-    Widget* row = rows[12];
-    Vec2 button = GetButton(row, 1)->toWorld({60, 28});
-    touch(TouchPhase::Began, button.x, button.y);
-    touch(TouchPhase::Ended, button.x, button.y);
-    EXPECT_EQ(log, "13 ");
+    auto press = [&] {
+        Vec2 button = GetButton(rows.FindPanelByNo(12), 1)->toWorld({60, 28});
+        touch(TouchPhase::Began, button.x, button.y);
+        touch(TouchPhase::Ended, button.x, button.y);
+    };
+    press();
+    EXPECT_EQ(rows.log, "13 ");
+    CCommonDialog* dialog = CCommonDialog::create(CCommonDialog::nType::Double, true, true, false);
+    dialog->BodyText("A dialog lies over the list,\nand nothing under it is pressed.");
+    dialog->ButtonText(CCommonDialog::nButton::First, "Yes");
+    dialog->ButtonText(CCommonDialog::nButton::Second, "No");
+    scene->addChild(dialog);
+    press();
+    pass(0.5f);
+    press();
+    EXPECT_EQ(rows.log, "13 ");
+    showFrame();
+}
+
+TEST_F(Gallery, ChartsBandsAndTypedTexts) {
+    Widget* root = show(R"({"panel": "root", "background": "#18203a", "children": [
+        {"image": "frame", "pic": "window01.png", "slice": 28, "size": [560, 70], "pos": [320, 1080], "children": [
+            {"scroll": "ticker", "direction": "horizontal", "pos": [20, 5], "size": [520, 60], "children": [
+                {"text": "txt", "pos": [0, 30], "anchor": [0, 0.5]}]}]},
+        {"image": "frame", "pic": "window01.png", "slice": 28, "size": [560, 70], "pos": [320, 990], "children": [
+            {"field": "textfield_name", "string": "Name your alien"}]}
+    ]})");
+    CreateTelop(GetScrollView(root, "ticker"), "txt",
+                "News that are longer than their place run to and fro for ever.", 100);
+    EditBox* box = CreateEditBox(root, "textfield_name", "Momo");
+    touch(TouchPhase::Began, 320, 990);
+    touch(TouchPhase::Ended, 320, 990);
+    box->type(" II");
+
+    const Color4F red{0.95f, 0.28f, 0.51f, 0.8f}, yellow{0.97f, 0.78f, 0.14f, 0.8f}, white;
+    for (auto [axes, x] : {std::pair{3, 170.0f}, {5, 470.0f}}) {
+        auto* chart = CRadarChartUI::create(axes);
+        chart->setPosition(x, 770);
+        chart->SetBaseParamAll(0, 10, 130);
+        chart->SetColor(0, red, 0, white);
+        chart->SetColor(1, yellow, 4, white);
+        for (int axis = 0; axis < axes; ++axis) {
+            chart->SetParam(0, axis, 10);
+            chart->SetParam(1, axis, axis % 2 ? 3.0f : 8.0f);
+        }
+        chart->Make();
+        root->addChild(chart);
+    }
+
+    auto* talk = LabelAttributedBMFont::createWithBMFont(
+        "UI/font_01.fnt", {"Stars are far away,\nand starlight is older than you."}, HAlign::Left, 560);
+    talk->addKeyWord("Stars", Color3::kYellow);
+    talk->addKeyWord("starlight", {120, 200, 255});
+    talk->setAnchorPoint({0, 0});
+    talk->setPosition(60, 480);
+    talk->setDispSec(0.02f);
+    talk->start();
+    root->addChild(talk);
+
+    auto* band = CTextureLay::create({120, 100}, {520, 100}, 40, "UI/marker.png");
+    ASSERT_TRUE(band);
+    band->setPosition(320, 568);
+    root->addChild(band);
+
+    auto* stars = CPointRouteLayer::create();
+    stars->setPosition(320, 150);
+    stars->AddPoint({300, 200}, 4, 8);
+    root->addChild(stars);
+    for (int i = 0; i < 12; ++i) {
+        auto* star = CPointRouteNode::create();
+        star->addChild(ImageView::create("star.png", PictureSource::Frame));
+        stars->AddMoveNode(star, {3, 2, 4});
+    }
+    pass(1.5f);
+    showFrame();
+    EXPECT_NE(at(170, 860), at(30, 860)) << "the chart's upward axis";
+    EXPECT_EQ(at(170, 770 + 135), at(30, 860)) << "beyond its end";
+    EXPECT_EQ(talk->getString().back(), '.');
 }
 
 TEST_F(Gallery, PagesTurnRoundAndRound) {
