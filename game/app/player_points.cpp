@@ -97,7 +97,10 @@ Time BreedCountRemainSec() {
            NowTime();
 }
 
-Time BreedCountMaxRemainSec() { return BreedEnergy(CAppTool::MaxApRemainSec); }
+// Counts the point that is on its way in full.
+Time BreedCountMaxRemainSec() {
+    return Time(std::max(0, MaxBreedEnergy() - NowBreedEnergy())) * Constant("breedEnergyRecoveryTime");
+}
 
 tBreedData CalcNowBreedData() {
     int limit = tConstParam::Value("breedEnergyLimit", 1);

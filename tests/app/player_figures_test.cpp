@@ -63,7 +63,7 @@ TEST_F(PlayerFigures, BreedEnergyAndEggs) {
     EXPECT_EQ(NowBreedEnergy(), 60);
     EXPECT_EQ(NowBreedCount(), 1);
     EXPECT_EQ(BreedCountRemainSec(), 195);
-    EXPECT_EQ(BreedCountMaxRemainSec(), 995);
+    EXPECT_EQ(BreedCountMaxRemainSec(), 1000);
     EXPECT_FLOAT_EQ(CalcNowBreedData().percent, 50);
     EXPECT_TRUE(IsExpandBreedMachine());
 
