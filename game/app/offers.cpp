@@ -2,8 +2,12 @@
 
 #include "game/app/labels.h"
 #include "game/app/root.h"
+#include "game/app/scene_manager.h"
+#include "game/app/typed_scenes.h"
 #include "game/data/user/friend.h"
 #include "game/data/user/status.h"
+#include "game/quest/scene_params.h"
+#include "game/shop/scene_params.h"
 
 namespace CGameTool {
 namespace {
@@ -15,6 +19,30 @@ CTapjoyPlacementNode* nodeOf(nTapjoyPlacementID id) {
     if (CTapjoyPlacementNode::IsVideo(id)) return Nodes::mpVideoNode.get();
     return Nodes::mpNode.get();
 }
+
+void toMenu(const char* scene, Ref* param = nullptr) {
+    CSceneManager::SafePopPush("glmenu", scene, param, true);
+}
+
+template <eShopKind kind>
+void toShop() {
+    Scene::PopPush<CShopTop>(nullptr, TShopParam<CShopTop>::create(kind));
+}
+
+const bool kMoves = [] {
+    const std::pair<const char*, void (*)()> moves[] = {
+        {"quest_normal", [] { toMenu("menu_quest_top", CQuestTopParam::create(CQuestTopParam::kNormal)); }},
+        {"quest_event", [] { toMenu("menu_quest_top", CQuestTopParam::create(CQuestTopParam::kEvent)); }},
+        {"kohai_top", [] { toMenu("menu_breed_main"); }},
+        {"gacha_top", [] { toMenu("menu_gacha"); }},
+        {"shop_top", toShop<kShopTop>},
+        {"shop_gem", toShop<kShopGem>},
+        {"shop_gold", toShop<kShopGold>},
+        {"shop_variety", toShop<kShopVariety>},
+    };
+    for (auto& [item, move] : moves) CTapjoyPlacementNode::RegistMove(item, move);
+    return true;
+}();
 
 }  // namespace
 

@@ -123,6 +123,9 @@ TEST_F(PlayerMessages, TheServiceForOffersKnowsThePlayer) {
         return std::exchange(log, "");
     };
     EXPECT_EQ(show(kOfferHome), "closed second ");
+    auto* shop = tapjoy::TJPlacement::find("shop");
+    shop->getListener()->onRewardRequest(shop, "shop", "quest_event");
+    EXPECT_EQ(stack(), "glmenu menu_quest_top");
     EXPECT_EQ(show(kOfferVideoQuestLose), "closed ") << "it wasn't watched";
     CTapjoyPlacementNodeEx::mpNode = nullptr;
     CTapjoyPlacementNodeEx::mpVideoNode = nullptr;

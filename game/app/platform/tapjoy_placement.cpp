@@ -1,7 +1,6 @@
 #include "game/app/platform/tapjoy_placement.h"
 
 #include "game/app/call.h"
-#include "game/app/scene_manager.h"
 #include "game/app/screen.h"
 
 namespace {
@@ -16,10 +15,7 @@ bool gDismissed = false;
 bool gLedSomewhere = false;
 
 std::map<std::string, std::function<void()>>& Moves() {
-    static std::map<std::string, std::function<void()>> moves{
-        {"kohai_top", [] { CSceneManager::SafePopPush("glmenu", "menu_breed_main"); }},
-        {"gacha_top", [] { CSceneManager::SafePopPush("glmenu", "menu_gacha"); }},
-    };
+    static std::map<std::string, std::function<void()>> moves;
     return moves;
 }
 

@@ -40,7 +40,7 @@ public:
     static const char* PlacementName(int id);
     // The video asks first.
     static bool IsVideo(int id) { return id == CGameTool::kOfferVideoQuestLose; }
-    // Where an item of an offer leads. Features register their screens while the program loads.
+    // Where an item of an offer leads (game/app/offers.cpp).
     static bool RegistMove(const std::string& item, std::function<void()> move);
     // Forgets what was dismissed, in both nodes.
     static void ResetFlags();
