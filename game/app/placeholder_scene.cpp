@@ -5,6 +5,7 @@
 #include "engine/text/label.h"
 #include "game/app/scene_manager.h"
 #include "game/app/screen.h"
+#include "game/ui/fade.h"
 
 bool CPlaceholderScene::Initialize(Ref*) {
     // A colour of its own for each name, dark enough for the text.
@@ -22,6 +23,7 @@ bool CPlaceholderScene::Initialize(Ref*) {
     listener->onBegan = [](Touch*, Event*) { return true; };
     listener->onEnded = [this](Touch*, Event*) { KeyBackClicked(); };
     addListener(listener);
+    gFadeIn();  // who opens a screen behind a fade leaves that to the screen
     return true;
 }
 
