@@ -25,6 +25,7 @@
 #include "game/data/user/user_data.h"
 #include "game/net/network_manager.h"
 #include "game/net/resource_manager.h"
+#include "game/title/tutorial_fixture.h"
 #include "game/ui/chara/spine_cache.h"
 #include "game/ui/effect_manager.h"
 #include "game/ui/fade.h"
@@ -91,7 +92,7 @@ const Service kServices[] = {
     {"API client", [] { CNetworkManager::create(); }},
     {"texture cache", [] { CAppTextureCacheManagerST::create(CStable::Instance(), 75, 50); }},
     {"master data", [] { CResourceData::mpInstance->Initialize(); }},
-    {"tutorial data", nullptr},
+    {"tutorial data", [] { CTestData::Set("tutorial"); }},
     {"frame loop", [] { CStable::Instance()->start(); }},
     {"calls", [] { new CAppCall; }},
     {"observers", [] { new CAppObserver; }},

@@ -2,6 +2,7 @@
 // happens.
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "engine/base/callback.h"
@@ -16,6 +17,8 @@ inline Callback<void(const std::string& scene)> updateGlobalBadge;
 
 // The button that tweets a picture of the screen, for players with a login to Twitter.
 inline Callback<void(bool)> showScreenshotButton;
+// Into Twitter with the player's account, without asking.
+inline Callback<void(uint64_t account)> logInToTwitter;
 // What was looked up on Twitter about players is forgotten.
 inline Callback<void()> forgetProfiles;
 

@@ -7,6 +7,7 @@
 #include "game/app/platform/services.h"
 #include "game/app/scene_openers.h"
 #include "game/app/twitter_login.h"
+#include "game/app/upcalls.h"
 #include "game/data/colosseum_param.h"
 #include "game/data/string_param.h"
 #include "game/data/system_data.h"
@@ -71,6 +72,7 @@ void CTitleToMenu::InitializeCheckState() {
     AddCheck([this] { StateTutorial(); });
     AddCheck([this] { StateSNSCheck(); });
     AddCheck([this] { StateSNSLogout(); });
+    AddCheck([] { upcalls::logInToTwitter(tUserStatus::Instance().TwitterIdToS64()); });
     AddCheck([this] { StateLoginBonus(); });
     AddCheck([this] { StateNotice(); });
     AddCheck([this] { StateShopInduction(); });
