@@ -75,7 +75,6 @@ private:
         tapjoy::TJPlacement* placement = nullptr;
         State state = State::Requested;
     };
-    void Start();
 
     std::map<std::string, tOne> placements_;
     float age_ = 0;
