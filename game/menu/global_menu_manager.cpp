@@ -68,7 +68,9 @@ void CGlobalMenuManager::UpdateBadge(const std::string& scene) {
     if (menu_) menu_->UpdateBadge(scene);
 }
 
-void CGlobalMenuManager::UpdateTelop(const std::string& scene) {}
+void CGlobalMenuManager::UpdateTelop(const std::string& scene) {
+    if (menu_) menu_->UpdateTelop(scene);
+}
 
 namespace {
 

@@ -49,6 +49,7 @@ bool CGlobalMenuForMenu::init() {
         });
         buttons_.push_back(button);
     }
+    telop_.StartUp(CAppUIUtil::GetLayout(root, "panel_cmnbg"), CAppUIUtil::GetText(root, "label_telop_7"));
     return true;
 }
 
@@ -75,4 +76,8 @@ void CGlobalMenuForMenu::UpdateBadge(const std::string& scene) {
         Widget* badge = CAppUIUtil::FindWidget(buttons_[i], "img_bdg");
         if (badge) badge->setVisible(test != badgeTests().end() && test->second(CGameTool::NowTime()));
     }
+}
+
+void CGlobalMenuForMenu::UpdateTelop(const std::string& scene) {
+    if (scene != telop_.GetCurrentTelopScene()) telop_.SetSceneTelopText(scene);
 }

@@ -1,7 +1,8 @@
-// The bar at the bottom: a button for each root screen, badges for what is new there.
+// The bar at the bottom: a button for each root screen, badges for what is new there, and the ticker.
 #pragma once
 
 #include "game/app/time.h"
+#include "game/menu/global_telop.h"
 #include "game/menu/menu_bar_base.h"
 #include "game/menu/menu_roots.h"
 
@@ -20,6 +21,8 @@ public:
     // On screens where something may have changed.
     void UpdateBadge(const std::string& scene);
 
+    void UpdateTelop(const std::string& scene);
+
     // Whether a root screen has something new. Features put their tests here while the program loads.
     using BadgeTest = bool (*)(Time now);
     struct Badge {
@@ -30,4 +33,5 @@ private:
     void OnClickButton(unsigned index);
 
     std::vector<Button*> buttons_;  // children of the layout, or null
+    CGlobalTelop telop_;
 };

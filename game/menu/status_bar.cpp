@@ -12,6 +12,7 @@
 #include "game/menu/pending_requests.h"
 #include "game/ui/bind.h"
 #include "game/ui/emblem_trait.h"
+#include "game/ui/image_trait.h"
 #include "game/ui/number.h"
 #include "game/ui/rounded_bar.h"
 #include "game/ui/text.h"
@@ -25,6 +26,7 @@ struct CGlobalMenuForStatus::Shown {
     int stamina = 0, breedEnergy = 0, breedEnergyMax = 0;
     uint32_t staminaTime = 0, breedEnergyTime = 0;
     int gems = 0, gold = 0;
+    eProfileImage picture = 0;
 
     static Shown Now() {
         const tUserStatus& status = tUserStatus::Instance();
@@ -32,7 +34,8 @@ struct CGlobalMenuForStatus::Shown {
                 status.exp,         status.stamina,
                 status.breedEnergy, status.breedEnergyMax,
                 status.staminaTime, status.breedEnergyTime,
-                MenuData::NumGem(), MenuData::NumGold()};
+                MenuData::NumGem(), MenuData::NumGold(),
+                status.profileImage};
     }
     bool operator==(const Shown&) const = default;
 };
@@ -90,6 +93,7 @@ void CGlobalMenuForStatus::RefreshAll(bool force) {
     UpdateAp(NowTime());
     UpdateExp();
     Layout* root = root_.get();
+    CImageTrait::SetData(root, "img_icon_1", tUserStatus::Instance());
     CAppUIUtil::SetText(root, "txt_playername", now.name);
     if (rank_) rank_->SetValue(now.level);
     CAppUIUtil::SetText(root, "txt_stonecount_1", std::to_string(now.gems));

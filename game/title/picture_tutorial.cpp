@@ -55,9 +55,9 @@ void COnePictureTutorial::AnimeOut(Done done) {
 // --- For the login bonus ---
 
 bool CLoginBonusSpecialTutorial::Initialize(Ref* param) {
-    auto* given = dynamic_cast<CInitParam*>(param);
+    auto* given = CInitParam::Of(param);
     if (!given) return false;
-    std::string name = CStringTrait::Replace(given->Receive().eventId, "lev", "tutorial_loginbonus_sp_");
+    std::string name = CStringTrait::Replace(given->eventId, "lev", "tutorial_loginbonus_sp_");
     return ShowPicture(this, 0, "UI/tutorial/" + name + ".png");
 }
 

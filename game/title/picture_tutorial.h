@@ -1,6 +1,7 @@
 // Help that is one picture over the darkened screen. A tap on the picture closes it.
 #pragma once
 
+#include "game/app/scene_param.h"
 #include "game/data/user/login_bonus.h"
 #include "game/title/tutorial_widget.h"
 
@@ -27,18 +28,7 @@ public:
 // What a special login bonus is about, shown over its own screen.
 class CLoginBonusSpecialTutorial : public CPictureTutorial {
 public:
-    class CInitParam : public Ref {
-    public:
-        static CInitParam* Create(const tLoginEventData& event) { return makeRef<CInitParam>(event); }
-        bool init(const tLoginEventData& event) {
-            event_ = event;
-            return true;
-        }
-        const tLoginEventData& Receive() const { return event_; }
-
-    private:
-        tLoginEventData event_;
-    };
+    using CInitParam = TSceneParam<tLoginEventData>;
 
     const char* GetClassName() const override { return "CLoginBonusSpecialTutorial"; }
     bool Initialize(Ref* param);

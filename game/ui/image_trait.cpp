@@ -1,6 +1,8 @@
 #include "game/ui/image_trait.h"
 
 #include "engine/render/program.h"
+#include "game/data/text_format.h"
+#include "game/data/user/profile.h"
 #include "game/ui/look.h"
 
 namespace CImageTrait {
@@ -14,6 +16,14 @@ ImageView* setRecord(Widget* root, const std::string& name, const Record& record
         TImageLoader<CAsyncLoadTextureWidget>::Query(root, name, [] { return Loader::create(); });
     if (auto* fitting = dynamic_cast<Loader*>(loader)) fitting->SetData(record, "");
     return image;
+}
+
+// Built-in ones are numbered for each sex; others come from other services.
+std::string profilePicture(const tProfileData& profile) {
+    constexpr eProfileImage kServices = 100;
+    if (profile.profileImage >= kServices) return "UI/icn_sns03.png";
+    const char* kind = profile.sex == 1 ? "f" : profile.sex == 2 ? "s" : "m";
+    return FormatText("UI/profile/prf_icn_%s%02u.png", kind, profile.profileImage + 1);
 }
 
 }  // namespace
@@ -52,6 +62,10 @@ ImageView* SetData(Widget* root, const std::string& name, const tCharaParam& rec
 
 ImageView* SetData(Widget* root, const std::string& name, const tSpaceshipParam& record) {
     return setRecord<CAsyncLoadsSpaceShipDexWidget>(root, name, &record);
+}
+
+ImageView* SetData(Widget* root, const std::string& name, const tProfileData& profile) {
+    return SetData(root, name, profilePicture(profile));
 }
 
 }  // namespace CImageTrait

@@ -14,6 +14,8 @@
 #include "game/ui/async_image.h"
 #include "game/ui/find.h"
 
+struct tProfileData;
+
 namespace CImageTrait {
 
 // A name with a slash is a file, any other a frame of a loaded sheet.
@@ -54,5 +56,7 @@ ImageView* SetData(Widget* root, const std::string& name, const std::string& pat
 ImageView* SetData(Widget* root, const std::string& name, const tUserCharaOne& chara);     // its icon
 ImageView* SetData(Widget* root, const std::string& name, const tCharaParam& record);      // as in the dex
 ImageView* SetData(Widget* root, const std::string& name, const tSpaceshipParam& record);  // as in the dex
+// The picture that the player has chosen.
+ImageView* SetData(Widget* root, const std::string& name, const tProfileData& profile);
 
 }  // namespace CImageTrait

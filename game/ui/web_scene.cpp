@@ -63,7 +63,7 @@ bool CWebSceneBase::Leave(std::function<void()> then) {
 bool CWebviewScene::Initialize(Ref* param) {
     auto* view = CWebViewUI::create();
     addChild(view);
-    auto* given = dynamic_cast<CWebviewParam*>(param);
+    auto* given = CWebviewParam::Of(param);
     view->LoadURL(given ? given->url : "", given ? given->onMessage : nullptr);
     return true;
 }

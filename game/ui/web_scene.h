@@ -7,6 +7,7 @@
 #pragma once
 
 #include "game/app/scene_helpers.h"
+#include "game/app/scene_param.h"
 #include "game/ui/web_view.h"
 
 class CWebSceneBase : public CSceneBase {
@@ -31,21 +32,11 @@ private:
 };
 
 // Any address, for whoever opens the screen with this parameter.
-class CWebviewParam : public Ref {
-public:
-    using OnMessage = std::function<void(const std::string&)>;
-    static CWebviewParam* create(const std::string& url, OnMessage onMessage) {
-        return makeRef<CWebviewParam>(url, std::move(onMessage));
-    }
-    bool init(const std::string& address, OnMessage function) {
-        url = address;
-        onMessage = std::move(function);
-        return true;
-    }
-
+struct tWebPage {
     std::string url;
-    OnMessage onMessage;
+    std::function<void(const std::string&)> onMessage;
 };
+using CWebviewParam = TSceneParam<tWebPage>;
 
 class CWebviewScene : public CSceneBase {
 public:

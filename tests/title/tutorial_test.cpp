@@ -132,9 +132,7 @@ TEST_F(Tutorials, TheLoginBonusExplainsItself) {
     };
     EXPECT_FALSE(show(nullptr));
     EXPECT_EQ(log, "end ");
-    tLoginEventData event;
-    event.eventId = "lev002";
-    ASSERT_TRUE(show(CLoginBonusSpecialTutorial::CInitParam::Create(event)));
+    ASSERT_TRUE(show(CLoginBonusSpecialTutorial::CInitParam::create("lev002")));
     wait(0.6f);
     EXPECT_EQ(static_cast<ImageView*>(find("img_window"))->getPictureName(),
               "UI/tutorial/tutorial_loginbonus_sp_002.png");

@@ -2,6 +2,7 @@
 
 #include "game/app/texture_cache.h"
 #include "game/data/user/chara.h"
+#include "game/data/user/profile.h"
 #include "tests/ui/ui_test.h"
 
 namespace {
@@ -47,6 +48,8 @@ TEST_F(Images, OneLoaderServesAnImageForGood) {
     CImageTrait::SetData(root, "img", "UI/marker.png", "UI/w4.png");
     EXPECT_EQ(image->getChildrenCount(), 1u);
     waitForPicture("UI/marker.png");
+    CImageTrait::SetData(root, "img", tProfileData(2, 11));
+    waitForPicture("UI/profile/prf_icn_s12.png");
     CImageTrait::SetData(root, "img", tUserCharaOne{});  // another kind of picture
     EXPECT_EQ(image->getChildrenCount(), 1u);
     EXPECT_EQ(CImageTrait::SetData(root, "nowhere", "UI/w4.png"), nullptr);
