@@ -3,15 +3,17 @@
 #include "game/app/scene_manager.h"
 #include "game/data/save_data.h"
 #include "game/data/user/status.h"
+#include "game/net/network_manager.h"
 #include "game/title/tutorial_trait.h"
 #include "tests/support/game_test.h"
+#include "tests/support/stand_in_server.h"
 
 using namespace CTutorialUtil;
 
 namespace {
 
 struct Tutorials : GameTest {
-    Tutorials() {
+    explicit Tutorials(const std::string& player = "settled") : GameTest(player) {
         open("menu_shop");
         target = Layout::create();
         target->setName("target");
@@ -140,6 +142,27 @@ TEST_F(Tutorials, TheLoginBonusExplainsItself) {
     wait(0.6f);
     EXPECT_EQ(log, "end end ");
     EXPECT_FALSE(sees("img_window"));
+}
+
+struct WithServer {
+    TestFolder files;
+    StandInServer server{files};
+};
+struct KeptByServer : WithServer, Tutorials {
+    KeptByServer() : Tutorials("") {
+        CNetworkManager::mpInstance->SetActionAuto(0, nullptr, false);  // logs in
+        waitUntil("the log-in", [] { return !CNetworkManager::mpInstance->IsBusy(); });
+    }
+};
+
+TEST_F(KeptByServer, HelpStaysOpenUntilTheServerHasHeard) {
+    CreateTutorial(eTutorialNo(0x110032), [&] { log += "closed "; });
+    wait(0.6f);
+    tap("img_window");
+    waitForScene("tutorial_flag_t");
+    EXPECT_TRUE(sees("img_window"));
+    waitUntil("the end of the help", [&] { return !log.empty(); });
+    EXPECT_EQ(scene(), "menu_shop");
 }
 
 }  // namespace
