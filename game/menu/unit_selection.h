@@ -10,7 +10,7 @@
 #include "game/menu/list_units.h"
 #include "game/ui/panel_list.h"
 
-class CUnitSelection : protected CScrollPaneListMenu {
+class CUnitSelection : private CScrollPaneListMenu {
 public:
     ~CUnitSelection() override { CUnitSelection::Terminate(); }
     const char* GetClassName() const override { return "CUnitSelection"; }
@@ -46,6 +46,9 @@ protected:
     // All that isn't list, after the records were collected.
     virtual void BuildOtherLayout(Layout* layout) {}
 
+    // Null for records out of view.
+    using CScrollPaneListMenu::FindPanelByNo;
+
     // --- For the widgets of a panel ---
     void SetTapEvent(Widget* widget, std::function<void()> onTap, std::function<void()> onLongTap = nullptr);
     void BlinkWidget(Widget* widget) { blinking_.Query(widget); }
@@ -55,10 +58,9 @@ protected:
     CUnitBlink blinking_;
     CUnitScale swelling_;
 
+private:
     bool IsNeedSetting(unsigned index, Layout* panel) const override;
     void PanelSetting_Unique(unsigned index, Layout* panel) override;
-
-private:
     bool Bind(Layout* layout);
 
     RefPtr<Layout> layout_;

@@ -1,11 +1,12 @@
 // The small things that menu screens share.
+#include "game/app/scene_manager.h"
 #include "game/data/shop_param.h"
 #include "game/data/user/status.h"
 #include "game/menu/list_units.h"
 #include "game/menu/menu_meta.h"
 #include "game/menu/menu_trait.h"
 #include "game/menu/point_row.h"
-#include "game/ui/find.h"
+#include "game/ui/bind.h"
 #include "tests/support/game_test.h"
 #include "tests/ui/ui_test.h"
 
@@ -54,6 +55,20 @@ TEST_F(Marks, OnlyLimitedGoodsShowATime) {
     EXPECT_TRUE(CMenuTrait::SetDuration(label.get(), &daily, 400, left));
     EXPECT_TRUE(label->isVisible());
     EXPECT_EQ(label->getString(), "10 mins left");
+}
+
+TEST_F(Marks, ATouchMaskKeepsTheFingerOff) {
+    RefPtr<Button> button = Button::create();
+    int presses = 0;
+    CAppUIUtil::SetButton2(button.get(), "", nullptr, [&] { ++presses; });
+    button->setPosition(320, 500);
+    button->setContentSize({100, 100});
+    CSceneManager::AddToStable(button.get(), 1);
+    tapAt({320, 500});
+    EXPECT_EQ(presses, 1);
+    CSceneManager::AddToStable(CMenuTrait::CreateTouchMask("Loading"), 2);
+    tapAt({320, 500});
+    EXPECT_EQ(presses, 1);
 }
 
 struct MenuPieces : UiTest {};

@@ -1,0 +1,87 @@
+// A list screen comes and goes, against the bare widgets that it shows.
+#include <malloc.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/scene/engine.h"
+#include "game/app/screen.h"
+#include "game/menu/menu_selection.h"
+#include "game/menu/scene_wrappers.h"
+#include "game/ui/text.h"
+#include "tests/bench/compare.h"
+#include "tools/visitor/visitor.h"
+
+namespace {
+
+constexpr unsigned kRows = 100, kRowsInView = 10;
+const std::string kLayout =
+    std::filesystem::temp_directory_path() / ("list" + std::to_string(getpid()) + ".json");
+
+void fill(Layout* panel, unsigned index) {
+    CAppUIUtil::SetText(panel, "txt_name", "Row " + std::to_string(index));
+    CAppUIUtil::SetText(panel, "txt_level", "Lv." + std::to_string(index % 50));
+}
+
+struct Rows : TMenuSelection<int> {
+    const char* GetJsonPath() const override { return kLayout.c_str(); }
+    unsigned CollectRecords(Time) override { return kRows; }
+    void BuildProductPanel(Layout* panel, unsigned index) override { fill(panel, index); }
+};
+const CSceneFactoryMethod kScene("bench_list", ISceneFactoryMethod<TScreenScene<Rows>>);
+
+struct Game : Visitor {
+    Game() {
+        std::ofstream(kLayout) << R"({"panel": "root", "children": [
+            {"scroll": "scroll", "size": [600, 900], "children": [
+                {"panel": "panel_1", "size": [600, 100], "children": [
+                    {"image": "img_window", "pic": "window01.png", "slice": 28, "size": [590, 96]},
+                    {"image": "img_icon", "pic": "star.png"}, {"text": "txt_name"}, {"text": "txt_level"},
+                    {"button": "button_1", "caption": "Go"}]}]},
+            {"button": "button_back", "caption": "Back"}]})";
+        Options options;
+        options.graphics = false;
+        start(options);
+    }
+    ~Game() override { std::filesystem::remove(kLayout); }
+    void report(const std::string& failure) override { std::abort(); }
+
+    // With the frames that its animation takes.
+    static void frames(int count) {
+        for (int i = 0; i < count; ++i) Engine::get().advance();
+    }
+    static void openAndClose() {
+        CSceneManager::SafePush("bench_list");
+        frames(10);
+        CSceneManager::SafePop();
+        frames(3);
+    }
+    static void makeAndDropWidgets() {
+        RefPtr<Layout> canvas = CAppTool::pWidgetLayout("UI/canvas.json", 1);
+        Layout* list = CAppTool::pWidgetLayout(kLayout, 0);
+        canvas->addChild(list);
+        RefPtr<Layout> model = CAppUIUtil::GetLayout(list, "panel_1");
+        for (unsigned i = 0; i < kRowsInView; ++i) {
+            auto* panel = static_cast<Layout*>(model->clone());
+            fill(panel, i);
+            CAppUIUtil::GetScrollView(list, "scroll")->addChild(panel);
+        }
+        CSceneManager::AddToStable(canvas.get());
+        frames(10);
+        canvas->removeFromParent();
+        frames(3);
+    }
+};
+
+// The ratio is at most 2, and no memory is left behind.
+void ListScreen(benchmark::State& state) {
+    static Game game;
+    for (int i = 0; i < 20; ++i) Game::openAndClose();
+    size_t before = mallinfo2().uordblks;
+    for (int i = 0; i < 1000; ++i) Game::openAndClose();
+    state.counters["bytes_left"] = static_cast<double>(mallinfo2().uordblks) - static_cast<double>(before);
+    compare(state, Game::openAndClose, Game::makeAndDropWidgets);
+}
+BENCHMARK(ListScreen)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(1000);
+
+}  // namespace
