@@ -1,6 +1,7 @@
 #include "game/ui/steps.h"
 
 #include "game/app/sound.h"
+#include "game/ui/mouse_tap.h"
 
 namespace {
 
@@ -169,6 +170,18 @@ CBCStep* CBCWait::create(float duration, float frame) {
     constexpr float kShortestFrame = 0.01f;
     return CBCStep::create([=, elapsed = 0.0f](float time) mutable {
         elapsed += frame > kShortestFrame ? frame : time;
+        return elapsed > duration;
+    });
+}
+
+CBCStep* CBCWaitInput::create(float duration, float leastTime) {
+    return CBCStep::create([=, elapsed = 0.0f, listens = false](float time) mutable {
+        elapsed += time;
+        CMouseTap* taps = CMouseTapST::mpInstance;
+        if (taps && elapsed > leastTime) {
+            if (!std::exchange(listens, true)) taps->ResetTapped();  // earlier ones don't count
+            if (taps->Tapped()) return true;
+        }
         return elapsed > duration;
     });
 }

@@ -4,7 +4,7 @@
 //     node->runAction(CCSequenceEx::create({
 //         CBCFade::create(CFade::nFade::In, 0.5f),
 //         CBCSe::create("se_001_decide"),
-//         CBCWait::create(1),
+//         CBCWaitInput::create(5, 1),
 //         CCSpawnEx::create({CBCTimeFunc::create(2, [=](float t) { ... }), MoveBy::create(1, {0, 40})}),
 //     }));
 #pragma once
@@ -111,6 +111,10 @@ struct CBCWait {
 };
 struct CBCWaitOnce {
     static CBCStep* create();
+};
+// Or until the player taps, but not before the least time has passed.
+struct CBCWaitInput {
+    static CBCStep* create(float duration, float leastTime);
 };
 // Until the condition has answered true once.
 struct CBCBarrierFunc {

@@ -1,6 +1,7 @@
 #include "game/ui/steps.h"
 
 #include "engine/action/actions.h"
+#include "game/ui/mouse_tap.h"
 #include "tests/ui/ui_test.h"
 
 namespace {
@@ -51,6 +52,23 @@ TEST_F(Steps, ProgressIsToldEveryFrame) {
         EXPECT_EQ(scene->getNumberOfRunningActions(), 0u);
     }
     EXPECT_EQ(log, "endend");
+}
+
+TEST_F(Steps, ATapEndsTheWaitButNotAtOnce) {
+    RefPtr<CMouseTapST> taps = makeRef<CMouseTapST>();
+    taps->Initialize(scene.get());
+    auto wait = [&](int framesUntilTap) {
+        log.clear();
+        frame = 0;
+        scene->runAction(CCSequenceEx::create({CBCWaitInput::create(1, 0.5f), note("on")}));
+        frames(framesUntilTap);
+        touch(TouchPhase::Began, {100, 100});
+        touch(TouchPhase::Ended, {100, 100});
+        frames(70 - framesUntilTap);
+        return log;
+    };
+    EXPECT_EQ(wait(20), "on62 ");
+    EXPECT_EQ(wait(40), "on41 ");
 }
 
 TEST_F(Steps, AStepMayEndThePresentation) {
