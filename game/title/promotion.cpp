@@ -90,7 +90,10 @@ void CReview::OnYes() {
     const tMissionParam* step = mission && !mission->IsCleared() ? mission->FindMissionParam(0) : nullptr;
     if (!step || mission->IsRecived(step)) return ToStore();
     tUserMission::Instance().sendMissionId = step->id;
-    PushScene("mission_clear_t", false, CNetParam::create(this, [this] { ToStore(); }));
+    auto giveUp = [this] { EnableKeyback(true); };
+    PushScene("mission_clear_t", false,
+              CNetParam::create(
+                  nullptr, [this] { ToStore(); }, giveUp));
 }
 
 // --- Twitter ---

@@ -28,6 +28,7 @@ private:
     void InitializeState();
     void CreateUI();
     void ShowProgress();
+    void ShowCompletion();
     void UpdateProgressUI(float rate, int done, int total);
     void Leave();
 
@@ -63,16 +64,9 @@ bool CResourcesDownload::init() {
 }
 
 void CResourcesDownload::InitializeState() {
-    states_.Regist(eState::Downloading, {.update = [this] { ShowProgress(); },
-                                         .end =
-                                             [this] {
-                                                 int total =
-                                                     CResourceManager::mpInstance->ProgressRate().NumVar();
-                                                 UpdateProgressUI(1, total, total);
-                                             }});
-    states_.Regist(eState::Finished, {.update = [this] {
-                       if (!CFadeST::mpInstance->IsBusy()) Leave();
-                   }});
+    states_.Regist(eState::Downloading,
+                   {.update = [this] { ShowProgress(); }, .end = [this] { ShowCompletion(); }});
+    states_.Regist(eState::Finished, {.update = [this] { Leave(); }});
     states_.State(eState::Downloading);
 }
 
@@ -87,6 +81,11 @@ void CResourcesDownload::ShowProgress() {
     UpdateProgressUI(progress.NowRate(), progress.NowVar(), progress.NumVar());
 }
 
+void CResourcesDownload::ShowCompletion() {
+    int total = CResourceManager::mpInstance->ProgressRate().NumVar();
+    UpdateProgressUI(1, total, total);
+}
+
 void CResourcesDownload::UpdateProgressUI(float rate, int done, int total) {
     SetText("txt_1", FormatText("%3.02f%%", rate * 100));
     SetText("txt_2", FormatText("%u/%u", done, total));
@@ -94,6 +93,7 @@ void CResourcesDownload::UpdateProgressUI(float rate, int done, int total) {
 }
 
 void CResourcesDownload::Leave() {
+    if (CFadeST::mpInstance->IsBusy()) return;
     states_.State(eState::Idle);
     if (int seconds = std::exchange(readTimeout_, 0)) CAppHttp::ReadTimeout(seconds);
     gFadeOut(Callback_FadeOutEnd);

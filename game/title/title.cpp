@@ -38,9 +38,16 @@ private:
     void OnTouchDue();
 
     void OnTouch_Picture();
-    void OnTouch_Menu();
-    void OnPress_BackKey();
+    void TouchPicture(bool on) { GetImage("img_tittle")->setTouchEnabled(on); }
+    // Opens the terms unless the player has agreed; without consent the start ends there.
+    using Consent = bool (tSaveData::*)() const;
+    void AddQuestion(Consent isAgreed);
     bool Startup();
+    void OnTouch_Menu();
+    void TakeBackKey() {
+        Keyback([this] { OnPress_BackKey(); });
+    }
+    void OnPress_BackKey();
 
     std::deque<Step> steps_;
     RefPtr<CAppXae> opening_;
@@ -55,7 +62,7 @@ bool CTop::init() {
     Setup_Button();
     gPlayBGMInLoop("bgm_001_tittle_intro", "bgm_001_tittle_loop");
     Setup_Opening();
-    gFadeIn([held = RefPtr(this)] { held->ReInitialize(nullptr); });
+    gFadeIn([held = RefPtr(this)] { held->TakeBackKey(); });
     return true;
 }
 
@@ -130,7 +137,7 @@ void CTop::update(float) {
 }
 
 void CTop::ReInitialize(Ref*) {
-    Keyback([this] { OnPress_BackKey(); });
+    TakeBackKey();
     if (steps_.empty()) return;
     steps_.push_front([] { return true; });
     scheduleUpdate();
@@ -138,33 +145,26 @@ void CTop::ReInitialize(Ref*) {
 
 void CTop::OnTouch_Picture() {
     gPlaySE("se_001_decide");
-    auto touchPicture = [this](bool on) { GetImage("img_tittle")->setTouchEnabled(on); };
-    auto ask = [this](bool (tSaveData::*agreed)() const) {
-        return [this, agreed] {
-            if ((tSaveData::Instance().*agreed)()) return true;
-            PushScene("termsofservice", false);
-            return false;
-        };
-    };
-    auto check = [touchPicture](bool (tSaveData::*agreed)() const) {
-        return [touchPicture, agreed] {
-            bool goOn = (tSaveData::Instance().*agreed)();
-            if (!goOn) touchPicture(true);
-            return goOn;
-        };
-    };
+    Run({[this] {
+        TouchPicture(false);
+        return true;
+    }});
+    AddQuestion(&tSaveData::IsAgreeToPolicy);
+    if (LocaleUtils::getInstance()->getEuropeanUnionFlg()) AddQuestion(&tSaveData::IsAgreeToGDPR);
+    steps_.push_back([this] { return Startup(); });
+}
 
-    std::deque<Step> steps = {[touchPicture] {
-                                  touchPicture(false);
-                                  return true;
-                              },
-                              ask(&tSaveData::IsAgreeToPolicy), check(&tSaveData::IsAgreeToPolicy)};
-    if (LocaleUtils::getInstance()->getEuropeanUnionFlg()) {
-        steps.push_back(ask(&tSaveData::IsAgreeToGDPR));
-        steps.push_back(check(&tSaveData::IsAgreeToGDPR));
-    }
-    steps.push_back([this] { return Startup(); });
-    Run(std::move(steps));
+void CTop::AddQuestion(Consent isAgreed) {
+    steps_.push_back([this, isAgreed] {
+        if ((tSaveData::Instance().*isAgreed)()) return true;
+        PushScene("termsofservice", false);
+        return false;
+    });
+    steps_.push_back([this, isAgreed] {
+        if ((tSaveData::Instance().*isAgreed)()) return true;
+        TouchPicture(true);
+        return false;
+    });
 }
 
 bool CTop::Startup() {

@@ -5,6 +5,7 @@
 #include <random>
 
 #include "engine/base/missing.h"
+#include "engine/platform/android.h"
 #include "game/data/system_data.h"
 #include "game/data/user/chara.h"
 #include "tests/support/game_test.h"
@@ -75,6 +76,18 @@ TEST_F(SettledRoad, AnEmptyDeviceGetsHomeAndTheNextStartIsShorter) {
     EXPECT_FALSE(askedAgain);
     leaveNotices();
     waitForScene("menu_home");
+}
+
+TEST_F(SettledRoad, AReviewIsReportedAndEndsInTheStore) {
+    start();
+    leaveNotices();
+    waitForScene("menu_home");
+    open("menu_promotion_review");
+    tap("button_1");
+    waitForScene("menu_home");
+    EXPECT_THAT(server.requests(), testing::Contains(testing::StartsWith("mission/clear ")));
+    auto isBrowser = [](auto& call) { return call.method == "startBrowser"; };
+    EXPECT_EQ(std::ranges::count_if(android::getCalls(), isBrowser), 1);
 }
 
 TEST_F(NewRoad, ANewPlayerMeetsTheStory) {

@@ -1,9 +1,11 @@
 // The title and the small screens around it.
 #include "engine/platform/android.h"
+#include "game/app/scene_manager.h"
 #include "game/data/save_data.h"
 #include "game/data/user/mission.h"
 #include "game/menu/menu_dialog.h"
 #include "game/title/browser_open.h"
+#include "game/title/tips_panel.h"
 #include "tests/support/game_test.h"
 
 namespace {
@@ -140,6 +142,19 @@ TEST_F(Title, APageThatIsAMissionIsReportedFirst) {
         EXPECT_EQ(opened, each.opensAtOnce) << each.type;
         EXPECT_EQ(scene(), each.opensAtOnce ? "menu_browser_open" : "mission_clear_t");
     }
+}
+
+TEST_F(Title, TipsChangeByThemselvesAndAtATouch) {
+    CSceneManager::AddToStable(CTipsNode::create());
+    frames(1);
+    std::string first = text("txt_main");
+    tapAt(find("img_dialog")->getWorldBox().center());
+    std::string second = text("txt_main");
+    EXPECT_NE(second, first);
+    wait(4.5f);
+    EXPECT_EQ(text("txt_main"), second);
+    wait(1);
+    EXPECT_NE(text("txt_main"), second);
 }
 
 }  // namespace
