@@ -7,10 +7,10 @@
 //             return friends_.size();
 //         }
 //         void BuildProductPanel(Layout* panel, unsigned index) override {
-//             CAppUIUtil::SetText(panel, "txt_name", friends_[index].name);
+//             CAppUIUtil::SetText(panel, "txt_name", friends_[index]->name);
 //             SetTapEvent(panel, [this, index] { PushScene("profile_detail", true, ...); });
 //         }
-//         std::vector<tFriendData> friends_;
+//         Records<tFriendData> friends_;
 //     };
 //     const CSceneFactoryMethod kScene("menu_friendnames", ISceneFactoryMethod<TScreenScene<CFriendNames>>);
 //

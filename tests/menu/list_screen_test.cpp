@@ -14,7 +14,7 @@ struct tBreeder {
     bool isNew;
 };
 std::vector<tBreeder> breeders;
-std::string layoutPath;
+std::string layoutPath, halvesPath;
 
 class CBreederRanking : public TMenuSelection<tBreeder> {
     const char* GetJsonPath() const override { return layoutPath.c_str(); }
@@ -50,10 +50,45 @@ class CBreederRanking : public TMenuSelection<tBreeder> {
     std::vector<tBreeder> ranking_;
 };
 
+// Two lists side by side, each a class of its own.
+class CHalf : public CUnitSelection {
+public:
+    explicit CHalf(bool odd) : odd_(odd) {}
+    unsigned CollectRecords(Time now) override { return breeders.size() / 2; }
+
+private:
+    const char* GetJsonPath() const override { return layoutPath.c_str(); }
+    void BuildProductPanel(Layout* panel, unsigned index) override {
+        CAppUIUtil::SetText(panel, "txt_name", breeders[index * 2 + odd_].name);
+    }
+    const bool odd_;
+};
+
+class CTwoLists : public CSceneSelection {
+public:
+    bool Initialize(Ref* param) override {
+        CSceneSelection::Initialize(param);
+        left_.Initialize(GetLayout("panel_left"));
+        right_.Initialize(GetLayout("panel_right"));
+        return true;
+    }
+
+private:
+    const char* GetJsonPath() const override { return halvesPath.c_str(); }
+    void BuildView(Layout* layout) override {
+        CSceneSelection::BuildView(layout);
+        Time now = CGameTool::NowTime();
+        left_.CreateProductView(GetLayout("panel_left"), left_.CollectRecords(now));
+        right_.CreateProductView(GetLayout("panel_right"), right_.CollectRecords(now));
+    }
+    CHalf left_{false}, right_{true};
+};
+
 struct CBreederScene : CSceneBase {};
 
 const CSceneFactoryMethod kScenes[] = {
     {"test_ranking", ISceneFactoryMethod<TScreenScene<CBreederRanking>>},
+    {"test_two_lists", ISceneFactoryMethod<TScreenScene<CTwoLists>>},
     {"test_breeder", ISceneFactoryMethod<CBreederScene>},
 };
 
@@ -75,6 +110,9 @@ struct ListScreen : GameTest {
              "children": [{"slider": "slider_1", "pos": [10, 440], "size": [860, 14]}]},
             {"button": "button_back", "pos": [110, 80], "caption": "Back"}
         ]})");
+        halvesPath = device.write("halves.json", R"({"panel": "root", "children": [
+            {"panel": "panel_left", "scale": 0.5}, {"panel": "panel_right", "scale": 0.5, "pos": [320, 0]},
+            {"button": "button_back", "pos": [110, 1050], "caption": "Back"}]})");
         open("menu_friendtop");
         open("test_ranking");
         waitFor("txt_name");
@@ -120,6 +158,18 @@ TEST_F(ListScreen, TheBackKeyAndTheButtonLeadBack) {
     wait(0.5f);
     tap("button_back");
     waitForScene("menu_friendtop");
+}
+
+TEST_F(ListScreen, AScreenMayHoldSeveralLists) {
+    open("test_two_lists");
+    wait(0.5f);
+    picture("two lists");
+    for (auto [half, name] : {std::pair{"panel_left", "Breeder 5"}, {"panel_right", "Breeder 6"}}) {
+        auto* panel = static_cast<Widget*>(find(half)->findByTag(2));
+        EXPECT_EQ(CAppUIUtil::GetText(panel, "txt_name")->getString(), name);
+    }
+    back();
+    waitForScene("test_ranking");
 }
 
 TEST_F(ListScreen, AnEmptyListIsHiddenUntilThereIsSomething) {
