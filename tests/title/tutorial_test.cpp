@@ -102,6 +102,26 @@ TEST_F(Tutorials, PointFromWhereThereIsRoom) {
     EXPECT_EQ(find("img_message")->getPosition(), (Vec2{0, 850}));
 }
 
+TEST_F(Tutorials, LeadToAButtonOfTheMenuBar) {
+    dueStep(eTutorialNo(kComplete + 1));
+    open("home_root");
+    waitForScene("menu_home");
+    wait(0.5f);
+    dueStep(kOrganisation);
+    auto end = [&] { log += "end"; };
+    ASSERT_TRUE(
+        CTutorialTrait::Try(kOrganisation, nsMenu::nsGlobal::kChara, "Choose your best aliens!", end));
+    wait(2);
+    tapAt({600, 1000});
+    wait(0.2f);
+    picture("button");
+    tapAt(find("button_shop")->getWorldBox().center());
+    EXPECT_EQ(log, "");
+    tapAt(find("button_spaceship")->getWorldBox().center());
+    EXPECT_EQ(log, "end");
+    EXPECT_EQ(scene(), "menu_home") << "the button itself was not tapped";
+}
+
 TEST_F(Tutorials, PicturesCloseWithOneTapAndStayClosed) {
     ASSERT_TRUE(CTutorialTrait::Try(kAwakening, [&] { log += "closed "; }));
     Engine::get().setSpeed(0);
