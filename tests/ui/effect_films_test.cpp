@@ -21,9 +21,9 @@ constexpr int kMoments = 16;
 CAppXae* showMoment(const tXAEImage& image, int moment, Vec2 corner) {
     CAppXae* effect = CAppXae::create(image);
     // Whole screens are small here; what others place lies around its origin.
-    bool isScreen = image.image->items[image.image->roots[0]].width > 0;
-    effect->setPosition(isScreen ? corner : corner + Vec2{79, 141});
-    effect->setScale(isScreen ? 0.25f : 0.5f);
+    float width = image.image->items[image.image->roots[0]].width;
+    effect->setPosition(width > 0 ? corner : corner + Vec2{79, 141});
+    effect->setScale(width > 0 ? 160 / width : 0.5f);
     size_t animations = image.image->roots.size();
     effect->Play(moment / 4 % animations);
     effect->ExProgress();

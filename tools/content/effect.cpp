@@ -174,9 +174,11 @@ private:
         return *current_;
     }
 
+    // Each picture once: screens exchange it by its name, for all layers at a time.
     uint16_t addTexture(const tTexture& texture) {
-        image_.textures.push_back(texture);
-        return static_cast<uint16_t>(image_.textures.size() - 1);
+        auto place = std::find(image_.textures.begin(), image_.textures.end(), texture);
+        if (place == image_.textures.end()) place = image_.textures.insert(place, texture);
+        return static_cast<uint16_t>(place - image_.textures.begin());
     }
 
     const tItem* findSource(const Line& line, const std::string& size) {

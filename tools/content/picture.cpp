@@ -102,7 +102,7 @@ void drawHeart(const Brush& b) {
             // Two discs on top of a corner; one half serves for both.
             float side = std::abs(x - b.width / 2) / b.small, up = 0.5f - y / b.small;
             float lobe = toDisc(side, up, 0.22f, 0.2f, 0.26f);
-            float corner = std::max((side - up) * 0.7071f - 0.335f, up - 0.2f);
+            float corner = std::max((side - up) * 0.7071f - 0.274f, up - 0.065f);
             return std::min(lobe, std::max(corner, -side - 0.01f)) * b.small;
         },
         b.top, b.bottom);

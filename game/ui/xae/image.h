@@ -46,6 +46,8 @@ struct tTexture {
     bool isPicture = false;  // others only tell the size of a plain colour
     uint16_t width = 0, height = 0;
     float left = 0, top = 0, right = 1, bottom = 1;  // shares of the texture, from its upper left corner
+
+    bool operator==(const tTexture&) const = default;
 };
 
 struct tItem;
