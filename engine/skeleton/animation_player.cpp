@@ -7,9 +7,8 @@ void AnimationPlayer::play(const Animation& animation, bool loop, float fade) {
     entries_.push_back({&animation, loop, entries_.empty() ? 0 : fade});
 }
 
-std::vector<AnimationPlayer::Notice> AnimationPlayer::advance(float time) {
-    std::vector<Notice> notices;
-    if (entries_.empty()) return notices;
+void AnimationPlayer::advance(float time, std::vector<Notice>& notices) {
+    notices.clear();
     for (Entry& entry : entries_) {
         notices.clear();
         entry.faded += time;
@@ -19,7 +18,6 @@ std::vector<AnimationPlayer::Notice> AnimationPlayer::advance(float time) {
     auto top =
         std::find_if(entries_.rbegin(), entries_.rend(), [](auto& entry) { return entry.share() >= 1; });
     if (top != entries_.rend()) entries_.erase(entries_.begin(), std::prev(top.base()));
-    return notices;
 }
 
 void AnimationPlayer::move(Entry& entry, float time, std::vector<Notice>& notices) {

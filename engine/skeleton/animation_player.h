@@ -19,9 +19,9 @@ public:
     // An animation is on its way: it loops, or has not come to its end.
     bool isPlaying() const { return !entries_.empty() && !entries_.back().ended; }
 
-    // Moves on and answers what the current animation has to tell, in order. An animation that ran through
-    // several loops tells only the last one's completion.
-    std::vector<Notice> advance(float time);
+    // Moves on. `notices` gets what the current animation has to tell, in order. An animation that ran
+    // through several loops tells only the last one's completion.
+    void advance(float time, std::vector<Notice>& notices);
     void apply(Skeleton& skeleton) const;
 
 private:

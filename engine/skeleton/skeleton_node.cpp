@@ -65,17 +65,19 @@ void SkeletonNode::setToSetupPose() {
 }
 
 void SkeletonNode::update(float time) {
-    auto notices = player_.advance(time);
+    auto notices = std::move(notices_);
+    player_.advance(time, notices);
     pose();
     unsigned before = changes_;
     for (const AnimationPlayer::Notice& notice : notices) {
         tell(notice);
         if (changes_ == before) continue;
         // The rest was about an animation that is gone.
-        player_.advance(0);
+        player_.advance(0, notices);
         pose();
         break;
     }
+    notices_ = std::move(notices);
 }
 
 void SkeletonNode::pose() {

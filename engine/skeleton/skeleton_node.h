@@ -55,8 +55,9 @@ private:
     RefPtr<SkeletonData> data_;
     std::unique_ptr<Skeleton> skeleton_;
     AnimationPlayer player_;
-    size_t current_ = 0;    // the animation set last
-    unsigned changes_ = 0;  // counts what was set, so that an update notices
+    std::vector<AnimationPlayer::Notice> notices_;  // room that stays
+    size_t current_ = 0;                            // the animation set last
+    unsigned changes_ = 0;                          // counts what was set, so that an update notices
     std::map<std::pair<size_t, size_t>, float> mixes_;
     Callback<void(int)> onEnd_;
     Callback<void(int, int)> onComplete_;

@@ -4,6 +4,7 @@
 
 #include "engine/render/program.h"
 #include "game/app/background.h"
+#include "game/ui/chara/spine_cache.h"
 
 namespace {
 
@@ -81,6 +82,7 @@ void CGameTool::StartUpResetShader() {
 }
 
 void CGameTool::ResetShader() {
+    if (CVexaSpineCacheManager::mpInstance) CVexaSpineCacheManager::mpInstance->ResumeAllShader();
     CGameShader::Initialize();
     auto now = targets;
     for (auto& [handle, callback] : now)
