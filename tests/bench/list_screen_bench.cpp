@@ -76,7 +76,8 @@ struct Game : Visitor {
 // The ratio is at most 2, and no memory is left behind.
 void ListScreen(benchmark::State& state) {
     static Game game;
-    for (int i = 0; i < 20; ++i) Game::openAndClose();
+    // The first ones fill caches and lists.
+    for (int i = 0; i < 1000; ++i) Game::openAndClose();
     size_t before = mallinfo2().uordblks;
     for (int i = 0; i < 1000; ++i) Game::openAndClose();
     state.counters["bytes_left"] = static_cast<double>(mallinfo2().uordblks) - static_cast<double>(before);
