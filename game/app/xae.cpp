@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr const char* kOutro = "PlayOut";  // the key of what waits for it
+
 std::function<std::string(const std::string&)> fixName;
 
 // A function that runs once may store the next one.
@@ -78,6 +80,7 @@ bool CAppXae::init(const tXAEImage& image) {
 // --- Playing ---
 
 void CAppXae::Play(size_t animation, bool loop) {
+    unschedule(kOutro);
     player_->DestroyUnit(unit_);
     unit_ = player_->CreateUnit(animation);
     unit_->Play();

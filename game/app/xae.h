@@ -1,6 +1,6 @@
 // An effect animation on the screen, by its name.
 //
-//     auto* spark = CAppXae::create("me001_001");
+//     auto* spark = CAppXae::create("kf001_001");
 //     spark->EndDelegate([] { ... });
 //     parent->addChild(spark);
 //     spark->Play();

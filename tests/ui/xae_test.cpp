@@ -1,5 +1,6 @@
 // Effect animations: when frames come, what markers and ends tell, and that nothing in a file can hurt.
 #include "game/app/particle.h"
+#include "game/app/xae_fades.h"
 #include "game/app/xae_manager.h"
 #include "tests/ui/ui_test.h"
 
@@ -185,6 +186,16 @@ TEST_F(Xae, ManagedEffectsLeaveWhenTheyHaveEnded) {
     EXPECT_EQ(ends, 2);
     EXPECT_EQ(CAppXaeManager::NumPlay(), 0u);
     EXPECT_EQ(manager->getChildrenCount(), 0u);
+}
+
+TEST_F(Xae, FadesAndTintsWithItsLayers) {
+    addLayer(main, &image->items[0]).color = {255, 255, 0};
+    CAppXae* effect = show();
+    effect->Play(0, true);
+    effect->setColor({255, 51, 255});
+    effect->runAction(CAppXaeFadeTo::create(0.1f, 1, 0.5f));
+    frames(10);
+    EXPECT_EQ(effect->pUnit()->LayerColor(0), (Color4F{1, 0.2f, 0, 0.5f}));
 }
 
 // A file that was damaged on its way is refused, or plays as well as it can.
