@@ -51,9 +51,9 @@ public:
         if (FileUtils::get().isFileExist(kDefaults)) defaults_ = load(kDefaults);
     }
 
-    Node* buildRoot() {
+    Node* buildRoot(Size size) {
         const Value* root = load(path_);
-        return root ? build({root, path_}, Engine::get().getWindowSize(), 0) : nullptr;
+        return root ? build({root, path_}, size, 0) : nullptr;
     }
 
 private:
@@ -202,6 +202,9 @@ void Builder::reportUnknownKeys(Node& node, const Layers& layers) {
 }  // namespace
 
 Widget* loadLayoutFile(const std::string& path) {
-    Node* root = Builder(path).buildRoot();
-    return dynamic_cast<Widget*>(root);
+    return loadLayoutFile(path, Engine::get().getWindowSize());
+}
+
+Widget* loadLayoutFile(const std::string& path, Size rootSize) {
+    return dynamic_cast<Widget*>(Builder(path).buildRoot(rootSize));
 }

@@ -51,7 +51,7 @@ Vec2 WidgetResolutionOffsetVecForX(int type) { return {WidgetResolutionOffsetX(t
 float WidgetResolutionOffsetY(int) { return 0; }
 
 Widget* pWidget(const std::string& file, int type) {
-    Widget* widget = loadLayoutFile(file);
+    Widget* widget = loadLayoutFile(file, gDesign);
     if (widget) widget->setPosition(widget->getPosition() + WidgetResolutionOffsetVecForX(type));
     return widget;
 }

@@ -5,6 +5,7 @@
 #include "engine/platform/android.h"
 #include "engine/render/renderer.h"
 #include "engine/scene/engine.h"
+#include "engine/ui/widgets.h"
 #include "game/app/background.h"
 #include "game/app/call.h"
 #include "game/app/launch.h"
@@ -76,6 +77,8 @@ TEST_F(Startup, EveryPhoneShowsTheWholeHeight) {
         EXPECT_EQ(CAppTool::NowResolutionPolicy(), test.policy);
         EXPECT_NEAR(CAppTool::WidgetResolutionOffsetX(1), test.offset, 0.01f);
         EXPECT_EQ(CAppTool::WinSize().height, 1136);
+        Widget* layout = CAppTool::pWidget("UI/template.json", 1);
+        EXPECT_NEAR(layout->getWorldBox().center().x, CAppTool::WinCenter().x, 0.01f);
         Engine::get().runScene(nullptr);
         delete CSceneManager::mpInstance;
     }

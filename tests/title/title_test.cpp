@@ -29,6 +29,18 @@ TEST_F(Title, TermsThatAreNotAgreedToLeadBackToIt) {
     waitForScene("termsofservice");
 }
 
+TEST_F(Title, ATouchOnlySkipsTheOpening) {
+    open("menu_title");
+    wait(0.5f);
+    EXPECT_FALSE(sees("button_tittle"));
+    for (int i = 0; i < 2; ++i) tapAt({320, 568});
+    EXPECT_TRUE(sees("button_tittle"));
+    wait(0.5f);
+    EXPECT_EQ(scene(), "menu_title");
+    tapAt({320, 568});
+    waitForScene("termsofservice");
+}
+
 struct TitleInTheUnion : Title {
     TitleInTheUnion() {
         android::registerFunction("vexa/bridge/AppActivity", "getLocaleCountry", "()Ljava/lang/String;",
