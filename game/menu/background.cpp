@@ -1,9 +1,11 @@
 #include "game/menu/background.h"
 
 #include "game/app/files.h"
+#include "game/app/root.h"
 #include "game/app/scene_factory.h"
 #include "game/app/scene_manager.h"
 #include "game/app/screen.h"
+#include "game/app/xae.h"
 #include "game/data/save_data.h"
 #include "game/data/stage_param.h"
 #include "game/data/world_param.h"
@@ -12,13 +14,14 @@
 
 namespace {
 
-constexpr int kHidden = -1, kHomePlanet = 1;
+constexpr int kHidden = -1, kHomePlanet = 1, kWithEffect = 13;
 constexpr int kByName = -10;  // always shown anew
 constexpr const char* kFirstWorld = "wrd010001";
 
 constexpr const char* kImages[] = {
     "bg_cmn02",         "bg_hme03",       "btl_01_01", "bg_cmn03",  "bg_khi03",  "bg_dek03",  "bg_dek04",
     "menu/bg_training", "bg_colosseum01", "bg_raid02", "bg_raid01", "bg_raid03", "bg_raid04", "bg_cmn02"};
+constexpr const char* kEffect = "mf030_001";
 
 // The picture of each background type.
 constexpr int kKinds[] = {0, -1, 1, 0, -1, 0, 0, 4, 0, 0, 0,  0,  0,  0,
@@ -35,12 +38,15 @@ std::string id(const char* format, Values... values) {
     return text;
 }
 
-const tWorldParam* currentWorld() {
-    unsigned stage = tSaveData::Instance().GetHomeBgStageNum();
-    std::string world = id("wrd%06u", stage / 100);
-    if (auto* record = tStageParam::Find(id("stg%08u", stage).c_str())) record->GetWorldId(&world);
-    const tWorldParam* found = tWorldParam::Find(world.c_str());
-    return found ? found : tWorldParam::Find(kFirstWorld);
+const tStageParam* homeStage() {
+    return tStageParam::Find(id("stg0%u", tSaveData::Instance().GetHomeBgStageNum()).c_str());
+}
+
+// False when the background carries the tag already.
+bool take(int& shown, int tag) {
+    if (tag != kByName && tag == shown) return false;
+    shown = tag;
+    return true;
 }
 
 }  // namespace
@@ -55,6 +61,7 @@ bool CGlobalBgManager::init() {
     root_ = CAppTool::pWidgetLayout("UI/glbg.json", 1);
     if (root_) addChild(root_.get());
     image_ = CAppUIUtil::GetImage(root_.get(), "img_background");
+    effectPanel_ = CAppUIUtil::GetLayout(root_.get(), "panel_effect_node");
     Visible(false);
     return true;
 }
@@ -64,37 +71,57 @@ void CGlobalBgManager::Visible(bool visible) {
     if (image_) image_->setVisible(visible);
 }
 
-bool CGlobalBgManager::Take(int tag) {
-    if (tag != kByName && tag == shown_) return false;
-    shown_ = tag;
-    return true;
-}
-
 void CGlobalBgManager::Show(const std::string& picture) {
     if (image_) image_->loadTexture(picture);
     Visible(true);
 }
 
+void CGlobalBgManager::Play(const std::string& effect) {
+    if (effect_) effect_->removeFromParent();
+    effect_ = nullptr;
+    if (effect.empty() || !effectPanel_) return;
+    effect_ = CAppXae::create(effect);
+    effectPanel_->addChild(effect_.get());
+    effect_->Play(0, true);
+}
+
 void CGlobalBgManager::ChangeImage(int kind) {
-    if (!Take(makeTag(kind, 0, 0))) return;
-    if (kind == kHidden) return Visible(false);
-    kind == kHomePlanet ? ChangeCurrentPlanetBg(0) : Show(pathOf(kImages[kind]));
+    int tag = makeTag(kind, 0, 0);
+    if (take(picture_, tag)) {
+        if (kind == kHidden) Visible(false);
+        else if (kind == kHomePlanet) ChangeCurrentPlanetBg(0);
+        else Show(pathOf(kImages[kind]));
+    }
+    if (take(film_, tag)) Play(kind == kWithEffect ? kEffect : "");
 }
 
 void CGlobalBgManager::ChangeImage(const std::string& name) {
-    Take(kByName);
+    picture_ = kByName;
     if (CAppTool::IsFileExist(pathOf(name))) Show(pathOf(name));
+    InitXae(name);
+}
+
+void CGlobalBgManager::InitXae(const std::string& name) {
+    film_ = kByName;
+    if (CAppTool::IsFileExist(CAppXae::FixName(name))) Play(name);
 }
 
 void CGlobalBgManager::ChangeBattleBg(int planet, int variant) {
-    if (Take(makeTag(0, planet, variant))) Show(GetPlanetBgPath(planet, variant));
+    int tag = makeTag(0, planet, variant);
+    if (take(picture_, tag)) Show(GetPlanetBgPath(planet, variant));
+    if (take(film_, tag)) Play("");
 }
 
 void CGlobalBgManager::ChangeCurrentPlanetBg(int variant) {
-    const tWorldParam* world = currentWorld();
-    if (!world) return;
-    shown_ = makeTag(0, world->type, variant);
-    Show(GetPlanetBgPath(world->type, variant));
+    const tStageParam* stage = homeStage();
+    if (!stage) stage = tStageParam::Find(kFirstWorld, 1);
+    if (!stage) return;
+    std::string world;
+    stage->GetWorldId(&world);
+    if (auto* record = tWorldParam::Find(world.c_str()))
+        picture_ = film_ = makeTag(0, record->type, variant);
+    Play("");
+    Show(GetCurrentPlanetBgPath(variant));
 }
 
 std::string CGlobalBgManager::GetPlanetBgPath(int planet, int variant) {
@@ -102,8 +129,49 @@ std::string CGlobalBgManager::GetPlanetBgPath(int planet, int variant) {
 }
 
 std::string CGlobalBgManager::GetCurrentPlanetBgPath(int variant) {
-    const tWorldParam* world = currentWorld();
-    return world ? GetPlanetBgPath(world->type, variant) : "";
+    std::string world = id("wrd%06u", tSaveData::Instance().GetHomeBgStageNum() / 100);
+    if (auto* stage = homeStage()) stage->GetWorldId(&world);
+    const tWorldParam* record = tWorldParam::Find(world.c_str());
+    if (!record) record = tWorldParam::Find(kFirstWorld);
+    return record ? GetPlanetBgPath(record->type, variant) : "";
+}
+
+std::string CGlobalBgManager::GetCurrentPlanetBgPath() {
+    const tStageParam* stage = homeStage();
+    return GetCurrentPlanetBgPath(stage ? stage->bgNo : 0);
+}
+
+// --- The sides of wide screens ---
+
+namespace {
+constexpr const char* kPillars = "piller";
+constexpr int kPillarsZ = 21700;
+bool hasSides() { return CAppTool::NowResolutionPolicy() == ResolutionPolicy::FixedHeight; }
+}  // namespace
+
+CPillerUI* CPillerUI::create() {
+    if (!hasSides()) return nullptr;
+    CPillerUI* pillars = pInstance();
+    if (!pillars) return makeRef<CPillerUI>();
+    pillars->setVisible(true);
+    return pillars;
+}
+
+CPillerUI* CPillerUI::pInstance() {
+    CStable* root = hasSides() ? CStable::pInstance() : nullptr;
+    return root ? dynamic_cast<CPillerUI*>(root->getChildByName(kPillars)) : nullptr;
+}
+
+void CPillerUI::Show(bool visible) {
+    if (CPillerUI* pillars = pInstance()) pillars->setVisible(visible);
+}
+
+bool CPillerUI::init() {
+    if (Layout* layout = CAppTool::pWidgetLayout("UI/piller.json", 1)) addChild(layout);
+    setVisible(false);
+    setName(kPillars);
+    if (CStable* root = CStable::pInstance()) root->addChild(this, kPillarsZ);
+    return true;
 }
 
 namespace nsMenu::nsGlobal {

@@ -17,22 +17,36 @@ public:
     void Visible(bool visible);
     // A kind that is shown already changes nothing.
     void ChangeImage(int kind);
-    // "UI/bg/NAME.png", if there is one.
+    // The picture and the effect of that name; where one is missing, what is shown stays.
     void ChangeImage(const std::string& name);
+    void InitXae(const std::string& name);
     // The battle background of a planet; the variants are 0 to 2.
     void ChangeBattleBg(int planet, int variant);
     // The planet of the stage that the player has chosen for the home.
     void ChangeCurrentPlanetBg(int variant);
     static std::string GetPlanetBgPath(int planet, int variant);
     static std::string GetCurrentPlanetBgPath(int variant);
+    static std::string GetCurrentPlanetBgPath();  // as the stage looks
 
 private:
-    bool Take(int tag);  // false when the background carries it already
     void Show(const std::string& picture);
+    void Play(const std::string& effect);  // in place of the one before; "" for none
 
     RefPtr<Layout> root_;
     RefPtr<ImageView> image_;
-    int shown_ = -1;
+    RefPtr<Layout> effectPanel_;
+    RefPtr<CAppXae> effect_;
+    int picture_ = -1, film_ = -1;  // which background each of the two belongs to
+};
+
+// Stands at both sides of the design area where the screen is wider.
+class CPillerUI : public Node {
+public:
+    // Null on screens without room at the sides.
+    static CPillerUI* create();
+    static CPillerUI* pInstance();
+    static void Show(bool visible);
+    bool init() override;
 };
 
 namespace nsMenu::nsGlobal {

@@ -6,6 +6,7 @@
 #include "game/app/state_machine.h"
 #include "game/data/text_format.h"
 #include "game/data/user/status.h"
+#include "game/menu/background.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/resource_manager.h"
 #include "game/title/tips_panel.h"
@@ -43,6 +44,8 @@ void Callback_FadeOutEnd() {
 }
 
 bool CResourcesDownload::init() {
+    CPillerUI::create();
+    CPillerUI::Show(true);
     unsigned version = tUserStatus::Instance().ResourceVersion();
     // The download outlives a screen that is left by force.
     WeakPtr<CResourcesDownload> screen(this);

@@ -10,6 +10,7 @@
 #include "game/app/sound.h"
 #include "game/app/xae.h"
 #include "game/data/save_data.h"
+#include "game/menu/background.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
@@ -56,6 +57,8 @@ private:
 
 bool CTop::init() {
     AnimeMode(nAnimeMode::None);
+    CPillerUI::create();
+    CPillerUI::Show(true);
     Initialize(this, "UI/tittle_tittle.json");
     Show(true);
     Setup_Text();

@@ -1,4 +1,5 @@
 // The bars and the background around every menu screen.
+#include "game/app/screen.h"
 #include "game/data/user/status.h"
 #include "game/menu/background.h"
 #include "game/menu/global_menu_manager.h"
@@ -51,6 +52,29 @@ TEST_F(Bars, ATemporaryBackgroundGivesWayToTheOneBefore) {
     EXPECT_FALSE(sees("img_background"));
     temporary->removeFromParent();
     EXPECT_TRUE(sees("img_background"));
+}
+
+TEST_F(Bars, BackgroundsBringTheirEffects) {
+    using namespace nsMenu::nsGlobal;
+    auto films = [&] { return find("panel_effect_node")->getChildrenCount(); };
+    gChangeBackground(27);
+    wait(0.2f);
+    picture("effect");
+    EXPECT_EQ(films(), 1u);
+    CGlobalBgManager::pInstance()->ChangeImage("nobody has this");
+    EXPECT_EQ(films(), 1u);
+    CGlobalBgManager::pInstance()->ChangeBattleBg(3, 7);
+    EXPECT_EQ(films(), 0u);
+}
+
+TEST_F(Bars, OnlyWideScreensHavePillars) {
+    EXPECT_FALSE(CPillerUI::create());
+    CAppTool::WidgetResolutionMode(ResolutionPolicy::FixedHeight, 640, 1136);
+    CPillerUI* pillars = CPillerUI::create();
+    ASSERT_TRUE(pillars);
+    EXPECT_FALSE(pillars->isVisible());
+    EXPECT_EQ(CPillerUI::create(), pillars);
+    EXPECT_TRUE(pillars->isVisible());
 }
 
 }  // namespace
