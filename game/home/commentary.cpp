@@ -5,6 +5,7 @@
 #include "game/app/nodes.h"
 #include "game/app/screen.h"
 #include "game/ui/text.h"
+#include "game/ui/xae_trait.h"
 
 namespace {
 
@@ -152,6 +153,9 @@ void CHomeCommentary::StartArrowAction(Widget* target) {
         if (Node* parent = arrow->getParent())
             arrow->setPosition(parent->toLocal(CAppTool::toWorld(target.get())));
     });
+    CAppXae* arrow = CXaeTrait::Create("effect/hf002_003.xae", "@Arrow");
+    arrow->Play(0, true);
+    CXaeTrait::Replace(arrow_.get(), arrow);
     arrow_->setVisible(true);
 }
 

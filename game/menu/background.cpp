@@ -88,9 +88,12 @@ void CGlobalBgManager::Play(const std::string& effect) {
 void CGlobalBgManager::ChangeImage(int kind) {
     int tag = makeTag(kind, 0, 0);
     if (take(picture_, tag)) {
-        if (kind == kHidden) Visible(false);
-        else if (kind == kHomePlanet) ChangeCurrentPlanetBg(0);
-        else Show(pathOf(kImages[kind]));
+        if (kind == kHidden)
+            Visible(false);
+        else if (kind == kHomePlanet)
+            ChangeCurrentPlanetBg(0);
+        else
+            Show(pathOf(kImages[kind]));
     }
     if (take(film_, tag)) Play(kind == kWithEffect ? kEffect : "");
 }
@@ -118,8 +121,7 @@ void CGlobalBgManager::ChangeCurrentPlanetBg(int variant) {
     if (!stage) return;
     std::string world;
     stage->GetWorldId(&world);
-    if (auto* record = tWorldParam::Find(world.c_str()))
-        picture_ = film_ = makeTag(0, record->type, variant);
+    if (auto* record = tWorldParam::Find(world.c_str())) picture_ = film_ = makeTag(0, record->type, variant);
     Play("");
     Show(GetCurrentPlanetBgPath(variant));
 }

@@ -7,6 +7,7 @@
 #include "game/data/record_image.h"
 #include "game/data/save_data.h"
 #include "game/net/url_manager.h"
+#include "game/ui/chara/spine_cache.h"
 
 namespace {
 
@@ -96,12 +97,14 @@ void CResourceManager::Unlink() {
 }
 
 void CResourceManager::CleanupAllResource() {
+    if (auto* skeletons = CVexaSpineCacheManager::mpInstance) skeletons->AllReleaseForce();
     SpriteFrameCache::get().removeAll();
     TextureCache::get().removeAll();
     PurgePictures();
 }
 
 void CResourceManager::CleanupUnUsedTextureResource() {
+    if (auto* skeletons = CVexaSpineCacheManager::mpInstance) skeletons->GC();
     TextureCache::get().removeUnused();
     PurgePictures();
 }

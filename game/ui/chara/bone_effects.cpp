@@ -5,8 +5,13 @@
 #include "game/app/particle.h"
 #include "game/app/xae_manager.h"
 #include "game/ui/chara/spine.h"
+#include "game/ui/effect_manager.h"
 
 namespace {
+
+constexpr unsigned kLayer = 0;
+
+bool hasLayer() { return CEffectManager::mpInstance && CEffectManager::mpInstance->IsExistLayer(kLayer); }
 
 float draw(CScriptedChara::tRange range) {
     return range.from + (range.to - range.from) * static_cast<float>(lrand48()) / 2147483648.0f;
@@ -51,14 +56,19 @@ void CBoneEffects::OnEvent(const std::string& event) {
     auto [first, last] = effects_.equal_range(event);
     for (auto entry = first; entry != last; ++entry) {
         const Description& description = entry->second;
-        CAppXae* effect = CAppXae::create(description.file);
-        model_.addChild(effect, description.flags.behind ? 0 : 20);
-        CAppXaeManager::Regist(effect);
+        bool onLayer = description.flags.layer && hasLayer();
+        RefPtr<CAppXae> effect = CAppXae::create(description.file);
+        if (onLayer) {
+            CEffectManager::mpInstance->RegistXae(kLayer, effect.get());
+        } else {
+            model_.addChild(effect.get(), description.flags.behind ? 0 : 20);
+            CAppXaeManager::Regist(effect.get());
+        }
         effect->SetLayerMarkerReceived([](Node*, const std::string&, const Mat4&) { return false; });
         effect->Play();
         if (description.flags.loop) effect->SetLabelLoop("loop", "loop_end");
-        effect->setTransform(Draw(description));
-        liveEffects_.push_back({event, &description, effect});
+        liveEffects_.push_back({event, &description, effect.get(), onLayer});
+        PlaceEffect(liveEffects_.back());
     }
 }
 
@@ -70,11 +80,16 @@ void CBoneEffects::AfterPose() {
     std::erase_if(liveEffects_, [](auto& live) { return !live.node || live.node->IsFinished(); });
     std::erase_if(liveParticles_, [](auto& live) { return !live.node; });
     for (auto& live : liveEffects_) {
-        if (live.description->flags.follow) live.node->setTransform(Draw(*live.description));
+        if (live.description->flags.follow) PlaceEffect(live);
     }
     for (auto& live : liveParticles_) {
         if (live.description->flags.follow) PlaceParticle(live.node.get(), *live.description);
     }
+}
+
+void CBoneEffects::PlaceEffect(const Live<CAppXae>& live) const {
+    Mat4 place = Draw(*live.description);
+    live.node->setTransform(live.onLayer ? model_.getWorldTransform() * place : place);
 }
 
 void CBoneEffects::PlaceParticle(CAppParticle* particle, const Description& description) const {

@@ -47,8 +47,10 @@ private:
         std::string key;
         const Description* description;
         WeakPtr<Effect> node;
+        bool onLayer = false;  // of effects: in the world, not on the model
     };
     Mat4 Draw(const Description& description) const;
+    void PlaceEffect(const Live<CAppXae>& live) const;
     void PlaceParticle(CAppParticle* particle, const Description& description) const;
 
     Node& model_;
