@@ -2,7 +2,7 @@
 # new file needs no line here. Libraries are shared ones: the linker keeps all their units (scenes register
 # themselves while the program loads), and a test program links in a moment.
 
-file(WRITE ${CMAKE_BINARY_DIR}/pch.cpp "")
+file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/pch.cpp CONTENT "")  # written once: whatever is newer is built anew
 add_library(pch STATIC ${CMAKE_BINARY_DIR}/pch.cpp)
 target_precompile_headers(pch PRIVATE ${CMAKE_SOURCE_DIR}/cmake/pch.h)
 # The compiler cache would read the whole precompiled header for each file; this stands for it.

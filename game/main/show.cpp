@@ -23,6 +23,13 @@ private:
     std::string path_;
 };
 
+// Menus lie on their background and between their bars; those after a quest have no bars.
+std::vector<const char*> scenesBelow(const std::string& scene) {
+    if (!scene.starts_with("menu_") || scene.starts_with("menu_title")) return {};
+    if (scene.starts_with("menu_result")) return {"glbg"};
+    return {"glbg", "glmenu"};
+}
+
 class Show : public Visitor {
 public:
     Options options;
@@ -33,6 +40,8 @@ public:
         if (!std::exchange(started_, true)) start(options);
     }
     void openScene(const std::string& name) {
+        if (!std::exchange(opened_, true))
+            for (auto* below : scenesBelow(name)) open(below);
         open(name, CSceneFactory::MakeParam(name, std::exchange(param, "")));
         wait(1);  // it moves in
     }
@@ -49,7 +58,7 @@ protected:
     }
 
 private:
-    bool started_ = false;
+    bool started_ = false, opened_ = false;
 };
 
 Vec2 place(const std::string& text) {
