@@ -22,6 +22,7 @@ const char kHelp[] =
 ./run --show SCENE      plays by itself, without a display, and saves a picture
 ./run --placeholders    lists the screens that are not built yet
 ./run --missing ...     lists at the end what was asked for by name and not found
+./run --calls ...       lists at the end what a phone would have been asked to do
 
 What --show understands, one step after the other:
 )";
@@ -62,9 +63,11 @@ int run(const std::vector<std::string>& words) {
 
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
-    bool listMissing = std::erase(words, "--missing") > 0;
+    bool listMissing = std::erase(words, "--missing") > 0, listCalls = std::erase(words, "--calls") > 0;
     int result = run(words);
     if (listMissing)
         for (auto& line : missing::list()) std::cout << line << "\n";
+    if (listCalls)
+        for (auto& call : android::getCalls()) std::cout << call.text() << "\n";
     return result;
 }
