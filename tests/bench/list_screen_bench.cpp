@@ -10,7 +10,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/text.h"
 #include "tests/bench/compare.h"
-#include "tools/visitor/visitor.h"
+#include "tests/bench/game.h"
 
 namespace {
 
@@ -30,7 +30,7 @@ struct Rows : TMenuSelection<int> {
 };
 const CSceneFactoryMethod kScene("bench_list", ISceneFactoryMethod<TScreenScene<Rows>>);
 
-struct Game : Visitor {
+struct Game {
     Game() {
         std::ofstream(kLayout) << R"({"panel": "root", "children": [
             {"scroll": "scroll", "size": [600, 900], "children": [
@@ -39,12 +39,9 @@ struct Game : Visitor {
                     {"image": "img_icon", "pic": "star.png"}, {"text": "txt_name"}, {"text": "txt_level"},
                     {"button": "button_1", "caption": "Go"}]}]},
             {"button": "button_back", "caption": "Back"}]})";
-        Options options;
-        options.graphics = false;
-        start(options);
+        BenchGame::Get();
     }
-    ~Game() override { std::filesystem::remove(kLayout); }
-    void report(const std::string& failure) override { std::abort(); }
+    ~Game() { std::filesystem::remove(kLayout); }
 
     // With the frames that its animation takes.
     static void frames(int count) {

@@ -1,0 +1,73 @@
+// The home while nobody touches it, and the start of the game.
+#include "engine/scene/engine.h"
+#include "game/app/startup.h"
+#include "game/data/resource_data.h"
+#include "game/net/file_util.h"
+#include "tests/bench/compare.h"
+#include "tests/bench/game.h"
+
+namespace {
+
+// The first counter must be 0: only a new message of the ticker, every few seconds, may need memory.
+void HomeAtRest(benchmark::State& state) {
+    BenchGame& game = BenchGame::Get();
+    game.open("home_root");
+    game.waitForScene("menu_home");
+    game.wait(20);
+    std::vector<uint64_t> allocations;
+    allocations.reserve(600);
+    for (auto _ : state) {
+        uint64_t before = countAllocations();
+        Engine::get().advance();
+        allocations.push_back(countAllocations() - before);
+    }
+    std::sort(allocations.begin(), allocations.end());
+    state.counters["allocations"] = static_cast<double>(allocations[allocations.size() * 95 / 100]);
+    state.counters["with_ticker"] = static_cast<double>(allocations.back());
+}
+BENCHMARK(HomeAtRest)->Unit(benchmark::kMicrosecond)->Iterations(600);
+
+// Tables as long as those of a game that has run for years: the sample world's, fifty times.
+struct LongTables : CCFileUtilsApp {
+    unsigned char* getFileData(const std::string& name, const char* mode, size_t* size) const override {
+        if (!name.starts_with("txp/") || !name.ends_with(".json"))
+            return CCFileUtilsApp::getFileData(name, mode, size);
+        std::string& table = tables[name];
+        if (table.empty()) table = lengthen(name);
+        *size = table.size();
+        auto* data = new unsigned char[table.size()];
+        std::copy(table.begin(), table.end(), data);
+        return data;
+    }
+
+private:
+    std::string lengthen(const std::string& name) const {
+        size_t size = 0;
+        std::unique_ptr<unsigned char[]> data(CCFileUtilsApp::getFileData(name, "rb", &size));
+        std::string text(data.get(), data.get() + size);
+        size_t begin = text.find('[') + 1, end = text.rfind(']');
+        if (begin == 0 || end == text.npos || begin >= end) return text;
+        std::string records = text.substr(begin, end - begin);
+        for (int copy = 1; copy < 50; ++copy) {
+            std::string more = records;
+            const std::string id = "\"Id\":\"";
+            for (size_t at = 0; (at = more.find(id, at)) != more.npos; at += id.size())
+                more.insert(at + id.size(), std::to_string(copy));
+            text.insert(end, "," + more);
+        }
+        return text;
+    }
+    mutable std::map<std::string, std::string> tables;
+};
+
+// At most 1.5: the other services cost little beside the master data.
+void ServicesStart(benchmark::State& state) {
+    BenchGame::Get();
+    FileUtils::install(std::make_unique<LongTables>());
+    CResourceData::mpInstance->Refresh();
+    compare(state, CStartup::createCore, [] { CResourceData::mpInstance->Refresh(); });
+    CFileUtilEx::Create();
+}
+BENCHMARK(ServicesStart)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(5);
+
+}  // namespace
