@@ -6,18 +6,27 @@
 #include "game/app/player_points.h"
 #include "game/app/scene_manager.h"
 #include "game/app/sound.h"
+#include "game/app/typed_scenes.h"
 #include "game/data/emblem_param.h"
 #include "game/data/string_param.h"
 #include "game/data/user/status.h"
 #include "game/menu/pending_requests.h"
+#include "game/title/scene_params.h"
 #include "game/ui/bind.h"
 #include "game/ui/emblem_trait.h"
+#include "game/ui/fade.h"
 #include "game/ui/image_trait.h"
 #include "game/ui/number.h"
 #include "game/ui/rounded_bar.h"
 #include "game/ui/text.h"
 
 using namespace CGameTool;
+
+namespace {
+
+void openProfile() { Scene::PopPush<CMenuTop>(nullptr, CMenuTopParam::create(CMenuTopParam::kProfile)); }
+
+}  // namespace
 
 // What was drawn last.
 struct CGlobalMenuForStatus::Shown {
@@ -61,9 +70,9 @@ void CGlobalMenuForStatus::Bind() {
                                            function();
                                        }));
     };
-    onTap("button_stonecount", [] { PushScene("menu_shop"); });
-    onTap("button_goldcount", [] { PushScene("menu_shopgold"); });
-    onTap("img_icon_1", [] { PushScene("menutop"); });
+    onTap("button_stonecount", [] { PushScene([] { Scene::PopPush<CShopGem>(nullptr); }); });
+    onTap("button_goldcount", [] { PushScene([] { Scene::PopPush<CShopGold>(nullptr); }); });
+    onTap("img_icon_1", [] { PushScene([] { gFadeOut(openProfile); }); });
     onTap("panel_twitter", [] { PushScene("common_to_menutop"); });
 
     if (ImageView* digit = CAppUIUtil::GetImage(root_.get(), "img_rank_num")) {

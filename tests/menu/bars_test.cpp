@@ -1,8 +1,10 @@
 // The bars and the background around every menu screen.
+#include "game/app/scene_manager.h"
 #include "game/app/screen.h"
 #include "game/data/user/status.h"
 #include "game/menu/background.h"
 #include "game/menu/global_menu_manager.h"
+#include "game/ui/fade.h"
 #include "tests/support/game_test.h"
 
 namespace {
@@ -28,6 +30,29 @@ TEST_F(Bars, LeadToTheRootScreensAndShowWhereThePlayerIs) {
     waitForScene("menu_shop");
     EXPECT_TRUE(isDark(5));
     EXPECT_FALSE(isDark(0));
+}
+
+TEST_F(Bars, LeadToTheShopAndTheProfile) {
+    tap("button_goldcount");
+    waitForScene("menu_shop");
+    tap("img_icon_1");
+    waitForScene("menutop");
+    wait(0.5f);
+    picture("profile");
+    EXPECT_EQ(CSceneManager::CollectSceneNames(),
+              (std::vector<std::string>{"home_root", "glbg", "glmenu", "menu_home", "menutop"}));
+    EXPECT_FALSE(CFadeST::mpInstance->IsFadeOut());
+}
+
+TEST_F(Bars, TheHomeFollowsTheMenuTop) {
+    open("common_to_menutop");
+    waitForScene("menutop");
+    CSceneManager::SafePop();
+    waitForScene("menu_home");
+    CSceneManager::SafePop();
+    waitForScene("common_to_menutop");
+    wait(0.2f);
+    EXPECT_EQ(scene(), "common_to_menutop");
 }
 
 TEST_F(Bars, HideAtOnceAndSlideInAgain) {
