@@ -1,6 +1,7 @@
 #include "game/home/home_top.h"
 
 #include "game/app/menu_data.h"
+#include "game/app/offers.h"
 #include "game/app/platform/sdk_utils.h"
 #include "game/app/sound.h"
 #include "game/data/string_param.h"
@@ -74,6 +75,7 @@ CHomeTop::~CHomeTop() { CHomeTop::Terminate(); }
 
 CHomeTop* CHomeTop::create(Ref* param) {
     auto* home = makeRef<CHomeTop>();
+    CGameTool::TapjoyPlacementSetup();  // the player may have grown since
     home->scheduleUpdate();
     home->Initialize(dynamic_cast<CInitParam*>(param));
     return home;

@@ -11,16 +11,9 @@ namespace nsPromotion {
 
 using Dialog = CCommonDialog;
 
-CTapjoyInitParam* CTapjoyInitParam::create(CGameTool::nTapjoyPlacementID placement, bool notifyEnd) {
-    auto* param = makeRef<CTapjoyInitParam>();
-    param->placement = placement;
-    param->notifyEnd = notifyEnd;
-    return param;
-}
-
 CTapjoy* CTapjoy::create(Ref* param) {
     auto* screen = makeRef<CTapjoy>();
-    auto* given = dynamic_cast<CTapjoyInitParam*>(param);
+    auto* given = COfferPromptParam::Of(param);
     given ? screen->Open(*given) : screen->End();
     return screen;
 }
@@ -32,9 +25,9 @@ bool CTapjoy::init() {
     return true;
 }
 
-void CTapjoy::Open(const CTapjoyInitParam& param) {
-    placement_ = param.placement;
-    notifyEnd_ = param.notifyEnd;
+void CTapjoy::Open(const tOfferPrompt& prompt) {
+    placement_ = CGameTool::nTapjoyPlacementID(prompt.placement);
+    tellsScreen_ = prompt.tellsScreen;
     if (!CGameTool::IsTapjoyPlacementReady(placement_)) return End();
     gFadeIn([held = RefPtr(this)] {
         if (CGameTool::IsNeededConfirm(held->placement_)) return held->Ask();
@@ -46,7 +39,7 @@ void CTapjoy::Open(const CTapjoyInitParam& param) {
 
 void CTapjoy::update(float) {
     unscheduleUpdate();
-    notifyEnd_ ? CSceneManager::SafePop() : CSceneManager::SafePopOnly();
+    tellsScreen_ ? CSceneManager::SafePop() : CSceneManager::SafePopOnly();
 }
 
 CCommonDialog* CTapjoy::MakeDialog(const char* layout) {

@@ -4,20 +4,11 @@
 
 #include "game/app/offers.h"
 #include "game/menu/dialog_node.h"
+#include "game/title/scene_params.h"
 
 class CCommonDialog;
 
 namespace nsPromotion {
-
-class CTapjoyInitParam : public Ref {
-public:
-    // `notifyEnd`: the screen below is told when the prompt has gone.
-    static CTapjoyInitParam* create(CGameTool::nTapjoyPlacementID placement, bool notifyEnd);
-    bool init() { return true; }
-
-    CGameTool::nTapjoyPlacementID placement = CGameTool::kOfferHome;
-    bool notifyEnd = true;
-};
 
 class CTapjoy : public CMenuDialogBaseNode {
 public:
@@ -28,7 +19,7 @@ public:
     void update(float) override;
 
 private:
-    void Open(const CTapjoyInitParam& param);
+    void Open(const tOfferPrompt& prompt);
     void Ask();
     void Watch();
     void ShowResult();
@@ -38,7 +29,7 @@ private:
     void End() { scheduleUpdate(); }
 
     CGameTool::nTapjoyPlacementID placement_ = CGameTool::kOfferHome;
-    bool notifyEnd_ = true, completed_ = false;
+    bool tellsScreen_ = true, completed_ = false;
     RefPtr<CCommonDialog> dialog_;
 };
 

@@ -71,8 +71,7 @@ struct Offers : Promotion {
         CGameTool::TapjoyPlacementSetup();
     }
     void openOffer() {
-        openPrompt("menu_promotion_tapjoy",
-                   nsPromotion::CTapjoyInitParam::create(CGameTool::kOfferVideoQuestLose, true));
+        openPrompt("menu_promotion_tapjoy", COfferPromptParam::create(CGameTool::kOfferVideoQuestLose, true));
     }
 };
 
