@@ -169,6 +169,21 @@ TEST_F(Xae, WithoutItsFileItEndsAtOnce) {
     EXPECT_EQ(ends, 2);
 }
 
+TEST_F(Xae, BeginsAnewAtItsEndAndGoesAwayMeanwhile) {
+    CAppXae* effect = show();
+    int rounds = 0;
+    std::function<void()> again = [&] {
+        if (++rounds == 3) return effect->removeFromParent();
+        effect->EndDelegate(again);
+        effect->Play();
+        effect->ExProgress();
+    };
+    effect->EndDelegate(again);
+    effect->Play();
+    frames(100);
+    EXPECT_EQ(rounds, 3);
+}
+
 TEST_F(Xae, ManagedEffectsLeaveWhenTheyHaveEnded) {
     RefPtr manager = makeRef<CAppXaeManager>();
     scene->addChild(manager.get());

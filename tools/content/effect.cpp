@@ -36,6 +36,8 @@ using nsXAE::tKeyFrame;
 using nsXAE::tLayer;
 using nsXAE::tTexture;
 
+constexpr int kOwnBlendModes = 3;  // of the layers inside an animation
+
 struct Key {
     int frame;
     float x, y;
@@ -232,6 +234,7 @@ private:
             layer.source = source;
             layer.isUpdated = true;
             layer.isDrawn = line.words[2] != "-";
+            layer.blendMode = source->kind == tItem::kComposition ? kOwnBlendModes : 0;
             setValues(line, values, i * every, i * 360.0f / count, animation.numFrames, layer);
             if (i == 0) {
                 for (const std::string& marker : markers)

@@ -52,13 +52,19 @@ void CXAEPlayer::DestroyAllUnit() {
 
 void CXAEPlayer::update(float time) {
     if (!updateEnabled_) return;
-    destroyed_.clear();
-    std::erase(units_, nullptr);
+    // What is told meanwhile may take the player away, or bring it up to date once more.
+    RefPtr<CXAEPlayer> held(this);
+    bool within = std::exchange(updating_, true);
+    if (!within) {
+        destroyed_.clear();
+        std::erase(units_, nullptr);
+    }
     ++updates_;
     float step = (fixedDelta_ > 0 ? fixedDelta_ : time) * speed_ * 60;
-    // What is told meanwhile may add units; they begin at once.
+    // New units begin at once.
     for (size_t i = 0; i < units_.size(); ++i)
         if (units_[i]) units_[i]->Progress(step);
+    updating_ = within;
 }
 
 void CXAEPlayer::draw(Renderer* renderer, const Mat4& transform, uint32_t) {

@@ -93,7 +93,7 @@ private:
     std::vector<std::unique_ptr<CUnit>> destroyed_;  // they may still be at work in this frame
     float speed_ = 1, fixedDelta_ = 0, spriteZ_ = 0;
     unsigned updates_ = 0;  // how many there were
-    bool updateEnabled_ = true, drawPaused_ = false, stretchesTexel_ = false;
+    bool updating_ = false, updateEnabled_ = true, drawPaused_ = false, stretchesTexel_ = false;
 };
 
 }  // namespace nsXAE
