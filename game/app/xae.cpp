@@ -48,9 +48,7 @@ tXAEImage tXAEImage::Load(const std::string& name) {
         if (!result.image) missing::report("effect", path);
     }
     if (!result.image) result.image = nsXAE::tImage::Empty();
-    size_t slash = path.rfind('/');
-    result.textures = nsXAE::CXAETextureCache::Create(
-        *result.image, slash == std::string::npos ? "" : path.substr(0, slash));
+    result.textures = nsXAE::CXAETextureCache::Create(*result.image, path.substr(0, path.rfind('/') + 1));
     return result;
 }
 

@@ -11,9 +11,9 @@ namespace nsXAE {
 
 class CXAETextureCache {
 public:
-    // The pictures lie in the folder of the animation's file.
+    // The pictures lie in the folder of the animation's file; with a slash at its end.
     static std::shared_ptr<CXAETextureCache> Create(const tImage& image, const std::string& folder);
-    // Pictures that nobody else uses leave the engine's cache, too.
+    // Pictures that nobody else wants leave the engine's cache, too.
     ~CXAETextureCache();
 
     // Null for one that could not be loaded.
