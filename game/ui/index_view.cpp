@@ -180,10 +180,10 @@ void UIIndexView::fingerMoved(Touch* touch) {
 void UIIndexView::fingerReleased(Touch* touch) {
     bool flicked = std::exchange(moved_, false) && getDragTime() <= kFlickTime;
     ScrollView::fingerReleased(touch);
-    if (!flicked)
-        MoveToIndexPos();
-    else if (!freeScroll_)
+    if (flicked && !freeScroll_)
         MoveToFlick();
+    else if (!flicked || !isAutoScrolling())  // a free view glides on, unless the finger left no speed
+        MoveToIndexPos();
 }
 
 void UIIndexView::HandleScroll(Event event) {
@@ -197,9 +197,7 @@ void UIIndexView::HandleScroll(Event event) {
     }
     if (event == Event::AutoScrollEnded) {
         // Coming to rest on a page is such a scroll too, and must not start the next one.
-        if (!freeScroll_) return;
-        settledAfterGlide_ = !settledAfterGlide_;
-        if (settledAfterGlide_) MoveToIndexPos();
+        if (freeScroll_ && getInnerPosition() != destination_) MoveToIndexPos();
         return;
     }
     if (event != Event::Scrolling && freeScroll_) MoveToIndexPos();

@@ -82,7 +82,7 @@ private:
     int expected_ = 0, current_ = 0, initialIndex_ = 0;
     float lastInnerX_ = 0;
     bool loop_ = false, culls_ = true, firesOnInitialMove_ = false, freeScroll_ = false, trueTime_ = false;
-    bool flickedBack_ = false, moved_ = false, settledAfterGlide_ = false;
+    bool flickedBack_ = false, moved_ = false;
 };
 
 namespace CGameTool::IndexView {

@@ -1,14 +1,16 @@
 #include "game/ui/index_view.h"
 
+#include "game/ui/find.h"
 #include "tests/ui/ui_test.h"
 
 namespace {
 
 struct Pages : UiTest {
-    UIIndexView* create(int count, bool loop) {
+    UIIndexView* create(int count, bool loop, float pageWidth = 300) {
         Widget* root = show(R"({"panel": "root", "children": [
             {"scroll": "scroll", "pos": [100, 300], "size": [300, 200], "direction": "horizontal", "children": [
                 {"panel": "panel_1", "size": [300, 200], "background": "#fff"}]}]})");
+        CAppUIUtil::GetLayout(root, "panel_1")->setContentSize({pageWidth, 200});
         auto fill = [](Layout* page, int index) { page->setName(std::to_string(index)); };
         auto* view = CGameTool::IndexView::CreateByScrollView(
             dynamic_cast<ScrollView*>(root->getChildByName("scroll")), "panel_1", count, fill, loop);
@@ -27,12 +29,13 @@ struct Pages : UiTest {
         for (auto& [x, name] : pages) names += name;
         return names;
     }
-    void drag(float way, float seconds) {
+    void drag(float way, float seconds, float rest = 0) {
         touch(TouchPhase::Began, {250, 400});
         for (int i = 1; i <= 10; ++i) {
             pass(seconds / 10);
             touch(TouchPhase::Moved, {250 + way * i / 10, 400});
         }
+        pass(rest);
         touch(TouchPhase::Ended, {250 + way, 400});
     }
 };
@@ -86,6 +89,22 @@ TEST_F(Pages, CodeTurnsPagesAndIsTold) {
     int visible = 0;
     for (auto& page : view->getChildren()) visible += page->isVisible();
     EXPECT_EQ(visible, 3) << "only the page in view and its neighbours are drawn";
+}
+
+TEST_F(Pages, AFreeViewComesToRestOnAPageWhateverStopsIt) {
+    UIIndexView* view = create(10, false, 100);
+    view->SetFreeScroll(true);
+    view->SetCulling(false);
+    for (int i = 0; i < 40; ++i) {
+        float way = i % 10 < 5 ? -130 : 130;
+        drag(way, 0.2f);
+        pass(0.05f * i);  // it glides, or comes to rest, when the finger takes hold again
+        drag(way / 2, 0.3f, i % 2 * 0.15f);
+        pass(3);
+        float x = view->getInnerPosition().x;
+        EXPECT_FLOAT_EQ(x, std::round(x / 100) * 100) << i;
+        EXPECT_TRUE(x <= 0 && x >= -700) << x;
+    }
 }
 
 }  // namespace
