@@ -75,7 +75,7 @@ void UIRoundedLoadingBar::ControlSize() {
 // --- Filling up ---
 
 void UIRoundedLoadingBar::AnimationStartUp(float from, float to, float seconds, std::function<void()> done) {
-    LoadingBar::setPercent(from);
+    setPercent(from);
     if (from >= to) {
         unscheduleUpdate();
         if (done) done();

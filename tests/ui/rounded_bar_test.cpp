@@ -56,6 +56,9 @@ TEST_F(RoundedBars, FillUpAndTellWhenTheyAreDone) {
     bar->AnimationStartUp(80, 50, 1, [&] { log += "nothing to fill "; });
     EXPECT_EQ(log, "nothing to fill ");
     EXPECT_EQ(bar->getPercent(), 80);
+    Rect ends = bar->getInsets();
+    bar->AnimationStartUp(5, 5, 1, nullptr);
+    EXPECT_LT(bar->getInsets().x, ends.x) << "a short filling has small ends, also when it doesn't grow";
     bar->AnimationStartUp(0, 50, 0.5f, [&] {
         log += "first ";
         bar->AnimationStartUp(50, 60, 0.5f, [&] { log += "second "; });
