@@ -64,7 +64,11 @@ void CWidgetBase::HideOutsiders() {
 bool CUICardList::init(Widget* parent, CUIDelegate delegate, const std::string& file) {
     if (!Load(parent, std::move(delegate), file, "scrollview", "scrollbar")) return false;
     model_ = TakeModel("panel_item");
+    for (auto* badge : {"img_new", "img_star"}) {  // cards have none
+        if (Widget* found = CAppUIUtil::FindWidget(model_.get(), badge)) found->removeFromParent();
+    }
     view_->removeAllChildren();
+    WidgetText("txt_title", "タイトル");
     Bind("button_sort", "push_sort");
     Bind("button_close", "CLOSE");
     return true;

@@ -27,7 +27,7 @@ struct ListKit : UiTest {
 TEST_F(ListKit, CardsLieInAGrid) {
     auto file = folder.write("cards.json", R"({"panel": "root", "children": [
         {"scroll": "scrollview", "size": [200, 200], "children": [
-            {"panel": "panel_item", "size": [100, 100], "children": [{"text": "txt_1"}]}]},
+            {"panel": "panel_item", "size": [100, 100], "children": [{"text": "txt_1"}, {"image": "img_new"}]}]},
         {"text": "txt_number_0", "pos": [300, 500]}, {"text": "txt_number_1", "pos": [350, 500]},
         {"button": "button_sort", "pos": [300, 700]}]})");
     RefPtr<CUICardList> list = CUICardList::create(root.get(), listen, file);
@@ -37,6 +37,7 @@ TEST_F(ListKit, CardsLieInAGrid) {
     ScrollView* view = GetScrollView(root.get(), "scrollview");
     EXPECT_EQ(visible(view, "txt_1"), "card0 card1 card2 card4 card5 card6 ")
         << "the third row begins at the edge";
+    EXPECT_EQ(FindWidget(view, "img_new"), nullptr);
     list->ExchangeItem(9, 1, "moved");
     list->ListAjustment();
     EXPECT_EQ(visible(view, "txt_1"), "card0 moved card1 card2 card4 card5 ");
