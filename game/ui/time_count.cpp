@@ -126,9 +126,9 @@ void CTimeLogin::Initialize() {
 
 void CTimeLogin::FriendSetUp(Widget* panel, const tFriendData& friendData, EndFunction onEnd) {
     if (!panel) return;
-    constexpr uint32_t kGone = 4;
+    constexpr uint32_t kFamous = 4;
     create(CAppUIUtil::GetText(panel, "txt_jikan"), friendData.lastLoginTime, std::move(onEnd));
-    panel->setVisible(friendData.stsValue != kGone);
+    panel->setVisible(friendData.stsValue != kFamous);
 }
 
 // --- Ticks ---

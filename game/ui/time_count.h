@@ -129,7 +129,7 @@ protected:
 class CTimeLogin : public TTimeCount<CTimeLogin> {
 public:
     const char* GetClassName() const override { return "CTimeLogin"; }
-    // On a friend's panel, which hides for players who are gone.
+    // On a friend's panel, which hides for famous players.
     static void FriendSetUp(Widget* panel, const tFriendData& friendData, EndFunction onEnd);
 
 protected:

@@ -113,7 +113,7 @@ TEST_F(Countdowns, EndOnceAndMayStartAgain) {
     EXPECT_EQ(CTimeSS::create(nullptr, kNow), nullptr);
 }
 
-TEST_F(Countdowns, TheColonBlinksAndAGoneFriendIsHidden) {
+TEST_F(Countdowns, TheColonBlinksAndFamousPlayersHideTheirLastLogin) {
     CTimeHH02MMCount::create(text, kNow + 7200);
     UiTest::pass(0.2f);
     Sprite* colon = text->getLabel()->getLetter(2);
