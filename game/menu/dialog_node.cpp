@@ -45,7 +45,8 @@ CCommonDialog* CMenuDialogBaseNode::CreateCommonDialog(const std::string& layout
     if (attach) CStable::Instance()->addChild(dialog, 9500);
     if (animate) dialog->AnimeIn();
     dialog->AutoRelease(autoRelease);
-    dialog->Show(show);
+    // Opening shows it already, and keeps its buttons off until it is open.
+    if (!animate || !show) dialog->Show(show);
     return dialog;
 }
 
