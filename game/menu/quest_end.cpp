@@ -114,10 +114,8 @@ void CQuestEnd::AddTutorials() {
 }
 
 void CQuestEnd::AddPrompts(tQuestEnd end) {
-    bool review = IsReview(end), twitter = IsTwitter(end);
-    auto offers = IsTapjoy(end) ? OffersAfter(end) : std::vector<CGameTool::nTapjoyPlacementID>();
-    std::erase_if(offers, [](auto offer) { return !CGameTool::IsTapjoyPlacementReady(offer); });
-    if (review || twitter || !offers.empty()) Add([this] { Darken(); });
+    bool review = IsReview(end), twitter = IsTwitter(end), offers = IsTapjoy(end);
+    if (review || twitter || offers) Add([this] { Darken(); });
     if (IsShopInduction()) {
         Add([end] {
             auto onToShop = [end] {
@@ -129,10 +127,15 @@ void CQuestEnd::AddPrompts(tQuestEnd end) {
     }
     if (review) AddPush("menu_promotion_review");
     if (twitter) AddPush(TwitterPrompt());
-    for (auto offer : offers)
-        Add([offer] {
-            CSceneManager::SafePush("menu_promotion_tapjoy", COfferPromptParam::create(offer, true));
+    if (!offers) return;
+    for (auto offer : OffersAfter(end)) {
+        AddCheck([this, offer] {
+            if (!CGameTool::IsTapjoyPlacementReady(offer)) return;  // it may arrive during the results
+            AddMain([offer] {
+                CSceneManager::SafePush("menu_promotion_tapjoy", COfferPromptParam::create(offer, true));
+            });
         });
+    }
 }
 
 // The prompts stand before a dark background, not before the end of the battle.
