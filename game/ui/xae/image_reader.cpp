@@ -185,6 +185,7 @@ private:
     }
 
     const tItem* GetSource(uint64_t at, const tImage& image) const {
+        if (at == 0) return nullptr;  // a layer that only carries others
         uint64_t index = (at - items_) / kItemSize;
         if (at < items_ || index >= image.items.size() || (at - items_) % kItemSize) throw Broken();
         return &image.items[index];
