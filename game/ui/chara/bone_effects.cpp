@@ -64,7 +64,7 @@ void CBoneEffects::OnEvent(const std::string& event) {
             model_.addChild(effect.get(), description.flags.behind ? 0 : 20);
             CAppXaeManager::Regist(effect.get());
         }
-        effect->SetLayerMarkerReceived([](Node*, const std::string&, const Mat4&) { return false; });
+        effect->pPlayer()->SetStretchingTexel(true);
         effect->Play();
         if (description.flags.loop) effect->SetLabelLoop("loop", "loop_end");
         liveEffects_.push_back({event, &description, effect.get(), onLayer});
