@@ -30,13 +30,13 @@ void Widget::updateLook() {
 void Widget::setFlippedX(bool flipped) {
     float scale = getScaleX();
     flippedX_ = flipped;
-    setScale(scale, getScaleY());
+    Widget::setScale(scale, getScaleY());  // it stays as large, whatever others make of a new scale
 }
 
 void Widget::setFlippedY(bool flipped) {
     float scale = getScaleY();
     flippedY_ = flipped;
-    setScale(getScaleX(), scale);
+    Widget::setScale(getScaleX(), scale);
 }
 
 void Widget::setScale(float x, float y) { Node::setScale(flippedX_ ? -x : x, flippedY_ ? -y : y); }

@@ -1,5 +1,6 @@
 // Characters on the screen: what they do when they are asked, and what is seen of them.
 #include "game/app/scene_manager.h"
+#include "game/data/enemy_param.h"
 #include "game/ui/chara/chara_menu.h"
 #include "game/ui/chara/spine_cache.h"
 #include "tests/support/game_test.h"
@@ -44,6 +45,24 @@ TEST_F(Characters, BearBlowsBehindTheirGuard) {
     EXPECT_EQ(model->GetAction(), eAction::GuardEnd);
     frames(2);
     EXPECT_EQ(model->GetAction(), eAction::Idle);
+}
+
+TEST_F(Characters, KeepTheirSizeWhenTheyTurn) {
+    CCharaSpine* model = add("cha0001", {200, 400});
+    model->SetScriptScale(0.8f);
+    for (bool right : {true, false, true}) model->setFlippedX(right);
+    EXPECT_FLOAT_EQ(model->GetNodeScale(), 0.8f);
+}
+
+TEST_F(Characters, FadeWhenTheyHaveFallenButBossesStay) {
+    const std::pair<const char*, int> kOpacities[] = {{"ene_pubu", 0}, {"ene_pubulord", 255}};
+    for (auto& [id, opacity] : kOpacities) {
+        CCharaSpine* model = CCharaSpine::create(tEnemyParam::Find(id), 0);
+        CSceneManager::AddToStable(model, 100);
+        model->Dead();
+        wait(1.5f);
+        EXPECT_EQ(model->GetSpine()->GetSpine()->getOpacity(), opacity) << id;
+    }
 }
 
 TEST_F(Characters, InMenusPlaySoManyTimesAndTell) {

@@ -18,6 +18,7 @@ public:
 
 protected:
     std::vector<ActionRow> GetActions() const override;
+    bool FadesInDeath() const override { return false; }
     void InitializeShader() override;
     void AnalyzeModel() override;
     void CallbackSpineComplete(int track, int loops) override;

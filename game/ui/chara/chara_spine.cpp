@@ -113,6 +113,7 @@ void CCharaSpine::InitializeState() {
 
 void CCharaSpine::Begin(const ActionRow& row) {
     if (spine_) spine_->SetModelOpacity(255);
+    fade_.runs = false;
     ClearDelayScript();
     if (row.action != eAction::Reborn) StopAnime();
     if (row.animation != kNoAnimation) {
@@ -122,7 +123,8 @@ void CCharaSpine::Begin(const ActionRow& row) {
     if (row.script) Act(row.script);
     switch (row.action) {
         case eAction::Dead:
-            return StartFade(1, deadOpacity_ / 255.0f, deadSeconds_);
+            if (FadesInDeath()) StartFade(1, deadOpacity_ / 255.0f, deadSeconds_);
+            return;
         case eAction::Reborn:
             return StartFade(0, 1, 1);
         case eAction::Guard:
@@ -137,7 +139,10 @@ void CCharaSpine::Begin(const ActionRow& row) {
     }
 }
 
-void CCharaSpine::StartFade(float from, float to, float seconds) { fade_ = {from, to, seconds, 0, true}; }
+void CCharaSpine::StartFade(float from, float to, float seconds) {
+    fade_ = {from, to, seconds, 0, true};
+    if (spine_) spine_->SetModelOpacity(static_cast<uint8_t>(from * 255));
+}
 
 bool CCharaSpine::UpdateFade() {
     if (!fade_.runs) return false;

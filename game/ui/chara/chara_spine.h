@@ -78,6 +78,8 @@ protected:
     virtual void CallbackSpineEvent(int track, spEvent* event);
     void Play(int animation, bool loop, float mix);
     void DeadUnique() override;
+    // Or stays as it fell.
+    virtual bool FadesInDeath() const { return true; }
     void StartFade(float from, float to, float seconds);
     // Of a fade that has just ended, true once.
     bool UpdateFade();
