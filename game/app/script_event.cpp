@@ -51,7 +51,7 @@ void CScriptEventBase::playXaeLabel(CAppXae* effect, const char* label, const ch
                                     bool removeWhenStopped) {
     if (!effect) return;
     if (removeWhenStopped) effect->StopDelegate([effect] { CAppXaeManager::Remove(effect); });
-    effect->PlayLabel(label, stopLabel);
+    effect->PlayLabel(label ? label : "", stopLabel ? stopLabel : "");
 }
 
 CAppParticle* CScriptEventBase::playParticle(const char* name, bool autoRelease, Vec2 position,

@@ -22,7 +22,11 @@ void CCharaMenu::Start(int animation, bool flashes, int count, std::function<voi
 
 void CCharaMenu::CallbackSpineComplete(int track, int loops) {
     CCharaSpine::CallbackSpineComplete(track, loops);
-    if (!done_ || count_ == kForever) return;
+    if (!done_) return;
+    if (count_ == kForever) {
+        if (flashes_ && GetAction() == eAction::None) SetShader(eShaderState::Damage);
+        return;
+    }
     if (loops < count_) return Start(animation_, flashes_, count_ - 1, std::exchange(done_, nullptr));
     std::exchange(done_, nullptr)();
 }
