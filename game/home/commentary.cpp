@@ -21,6 +21,7 @@ CHomeCommentary::CHomeCommentary(CMenuDialogBaseNode* owner, const char* layoutP
     : CHomeModule(owner), layoutPath_(layoutPath ? layoutPath : "UI/home_diridi.json") {}
 
 void CHomeCommentary::Terminate() {
+    StopAllActions();  // the balloon belongs to the screen and may stay there
     phases_.clear();
     balloon_ = arrow_ = nullptr;
     message_ = nullptr;

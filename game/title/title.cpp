@@ -39,7 +39,9 @@ private:
     void OnTouchDue();
 
     void OnTouch_Picture();
-    void TouchPicture(bool on) { GetImage("img_tittle")->setTouchEnabled(on); }
+    void TouchPicture(bool on) {
+        if (ImageView* picture = GetImage("img_tittle")) picture->setTouchEnabled(on);
+    }
     // Opens the terms unless the player has agreed; without consent the start ends there.
     using Consent = bool (tSaveData::*)() const;
     void AddQuestion(Consent isAgreed);
@@ -128,6 +130,7 @@ void CTop::OnTouchDue() {
 // --- What touches and keys start ---
 
 void CTop::Run(std::deque<Step> steps) {
+    TouchPicture(true);  // a start that is broken off here can be tried again
     steps_ = std::move(steps);
     scheduleUpdate();
 }

@@ -7,11 +7,15 @@
 #include "game/home/gridder.h"
 #include "game/home/recommender.h"
 #include "game/menu/scene_wrappers.h"
+#include "game/net/network_manager.h"
+#include "game/title/tutorial_util.h"
 #include "tests/support/game_test.h"
+#include "tests/support/stand_in_server.h"
 
 namespace {
 
 struct Home : GameTest {
+    explicit Home(const std::string& player = "settled") : GameTest(player) {}
     void enter(RefPtr<Ref> param = nullptr) {
         open("glbg");
         open("glmenu");
@@ -53,6 +57,28 @@ TEST_F(Home, TeachesTheNextStep) {
     waitForScene("menu_gacha");
 }
 
+struct WithServer {
+    TestFolder files;
+    StandInServer server{files, {"--player", "new"}};
+};
+struct HomeWithServer : WithServer, Home {
+    HomeWithServer() : Home("") {
+        CNetworkManager::mpInstance->SetActionAuto(0, nullptr, false);  // logs in
+        waitUntil("the log-in", [] { return !CNetworkManager::mpInstance->IsBusy(); });
+    }
+};
+
+TEST_F(HomeWithServer, TheLastLessonLeadsToTheDailyBonusAndIsOver) {
+    tUserStatus::Instance().tutorialProgress = 0b1111111111;
+    enter();
+    for (int taps = 0; taps < 60 && CSceneManager::IsCurrentScene("menu_home"); ++taps) {
+        wait(0.5f);
+        tapAt({320, 500});
+    }
+    waitForScene("menu_loginbonusscheduler");
+    EXPECT_TRUE(CTutorialUtil::IsFinished());
+}
+
 TEST_F(Home, AsksBeforeItEnds) {
     enter();
     wait(0.5f);
@@ -79,6 +105,32 @@ TEST_F(Home, TheGuideSpeaksOfOneThingAtATime) {
     EXPECT_EQ(log, "first urgent over");
     guide->Reserve(5u);
     EXPECT_FALSE(guide->Start(10, "refused"));
+}
+
+TEST_F(Home, TheGuideRecommendsTheMostUrgentFirst) {
+    enter();
+    wait(0.5f);
+    CHomeRecommender* guide = home->GetRecommender();
+    guide->Discard();
+    std::string log;
+    auto offer = [&](const char* key, const char* button) {
+        guide->Accept(key, static_cast<Widget*>(find(button)),
+                      [&log, key] { log += key + std::string(" "); });
+    };
+    guide->Reserve("alienInvitation");
+    offer("spaceshipShop", "button_menu");
+    offer("spaceshipTransfer", "button_menu");
+    offer("mission", "button_mission");
+    wait(2.5f);
+    EXPECT_EQ(log, "");  // it waits for what was announced
+    offer("alienInvitation", "button_friend");
+    wait(3.5f);
+    EXPECT_EQ(log, "mission ");
+    picture("mission");
+    wait(8);
+    EXPECT_EQ(log, "mission alienInvitation ");
+    EXPECT_TRUE(guide->Cancel("spaceshipShop"));
+    EXPECT_FALSE(guide->Cancel("spaceshipShop"));
 }
 
 TEST(Gridder, PlacesLieOnAGridInsideTheRectangles) {

@@ -84,6 +84,16 @@ TEST_F(Title, TheBackKeyAsksBeforeTheGameCloses) {
     waitForScene("applicationcloseconfirm");
     tap("button_2");
     waitForScene("menu_title");
+    wait(0.5f);
+    tap("img_tittle");
+    back();  // before anything has opened
+    waitForScene("applicationcloseconfirm");
+    wait(0.5f);
+    tap("button_2");
+    waitForScene("menu_title");
+    wait(0.5f);
+    tap("img_tittle");
+    waitForScene("termsofservice");
 }
 
 TEST_F(Title, ClearingTheDownloadsIsAskedForAndLeadsBack) {
