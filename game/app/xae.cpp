@@ -153,11 +153,21 @@ void CAppXae::OnMarker(const std::string& marker, const Mat4& transform) {
     } else if (StartsWith(marker, "jin:", &name)) {
         gPlayEnvironment(name, false);
     } else if (StartsWith(marker, "ui:", &name)) {
-        Node* layout = CAppTool::pWidgetLayout(CAppTool::FixNameUI(name), 1);
+        Node* layout =
+            IsThere(marker, transform) ? nullptr : CAppTool::pWidgetLayout(CAppTool::FixNameUI(name), 1);
         if (!layout) return;
+        layout->setName(marker);
         Place(layout, transform);
         addChild(layout);
     }
+}
+
+// What stays for good comes only once to a place, however often a loop passes its marker.
+bool CAppXae::IsThere(const std::string& marker, const Mat4& transform) const {
+    Vec2 place{transform.m[12], transform.m[13]};
+    return std::ranges::any_of(getChildren(), [&](const RefPtr<Node>& child) {
+        return child->getName() == marker && child->getPosition() == place;
+    });
 }
 
 void CAppXae::AddEffect(const std::string& marker, const std::string& name, const Mat4& transform) {
@@ -169,6 +179,7 @@ void CAppXae::AddEffect(const std::string& marker, const std::string& name, cons
     }
     std::string looping;
     bool loops = StartsWith(name, "loop:", &looping);
+    if (loops && IsThere(marker, transform)) return;
     CAppXae* effect = create(loops ? looping : name);
     effect->setName(marker);
     effect->Play();

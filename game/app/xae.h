@@ -104,6 +104,7 @@ public:
 private:
     void OnEnd(bool root);
     void OnMarker(const std::string& marker, const Mat4& transform);
+    bool IsThere(const std::string& marker, const Mat4& transform) const;
     void AddEffect(const std::string& marker, const std::string& name, const Mat4& transform);
 
     RefPtr<nsXAE::CXAEPlayer> player_;

@@ -1,5 +1,6 @@
 // Effect animations: when frames come, what markers and ends tell, and that nothing in a file can hurt.
 #include "game/app/particle.h"
+#include "game/app/screen.h"
 #include "game/app/xae_fades.h"
 #include "game/app/xae_manager.h"
 #include "tests/ui/ui_test.h"
@@ -127,6 +128,19 @@ TEST_F(Xae, MarkersTellWhereTheirLayerIs) {
     // One that is met exactly is told again at the start of the next step.
     EXPECT_EQ(heard, "here@50 ae:no_such_effect@70 ae:no_such_effect@80 ");
     EXPECT_TRUE(effect->getChildByName("ae:no_such_effect")) << "not handled, so the effect does it";
+}
+
+TEST_F(Xae, ALoopDoesNotPileUpWhatItsMarkersBring) {
+    addLayer(main, &image->items[0]).markers = {
+        {"ae:effect/kf001_001.xae", 5}, {"ae:loop:effect/kf001_002.xae", 5}, {"ui:dialog_common_single", 5}};
+    CAppTool::SetFixNameFuncUI([](const std::string& name) { return "UI/" + name + ".json"; });
+    CAppXae* effect = show();
+    effect->Play(0, true);
+    frames(200);
+    size_t before = effect->getChildrenCount();
+    EXPECT_GT(before, 3u);
+    frames(600);
+    EXPECT_LE(effect->getChildrenCount(), before + 1);
 }
 
 TEST_F(Xae, InnerAnimationsBeginWithTheirLayer) {
