@@ -19,6 +19,10 @@ void run(const CMenuDialogBase::Done& function) {
     if (function) function();
 }
 
+void fadeIn(CMenuDialogBase::Done done) {
+    gAfterFade([done] { gFadeIn(done); });
+}
+
 void enable(CModalWindow* window, bool on) {
     if (!window) return;
     window->IsTouch(on);
@@ -158,7 +162,7 @@ void CMenuDialogBase::ScaleAnimeOut(Widget* widget, Done done) {
 
 void CMenuDialogBase::FadeAnimeIn(Widget*, Done done) {
     if (mode_ != nAnimeMode::FadeBack) mode_ = nAnimeMode::Fade;
-    Come(done, [](Done end) { gFadeIn(std::move(end)); });
+    Come(done, fadeIn);
 }
 
 void CMenuDialogBase::FadeAnimeOut(Widget*, Done done) {
@@ -171,7 +175,7 @@ void CMenuDialogBase::FadeAnimeOut(Widget*, Done done) {
             run(done);
             rest();
         });
-        mode_ == nAnimeMode::FadeBack ? gFadeIn(end, true) : end();
+        mode_ == nAnimeMode::FadeBack ? fadeIn(end) : end();
     }));
 }
 

@@ -306,7 +306,7 @@ void CNetworkSceneAllowTheError::CleanUniqueParam() {
 }
 
 void CNetworkSceneFade::NetworkSuccess() {
-    gFadeOut([held = RefPtr(this)] { held->ToNext(false); }, true);
+    gAfterFade([held = RefPtr(this)] { gFadeOut([held] { held->ToNext(false); }, true); });
 }
 
 void CNetworkSceneFade::ServerErrorDialogIn() {
@@ -344,8 +344,17 @@ CSceneFactoryMethod::Factory factoryOf(OnError policy) {
     return nullptr;
 }
 
+// A tutorial sends it from above the screens: they don't hear of it.
+class TutorialFlagScene : public CNetworkSceneAllowTheError {
+public:
+    TutorialFlagScene() {
+        SetPopFunction([](Ref* param) { CSceneManager::SafePopOnly(param, true); });
+    }
+};
+
 const bool kRegistered = [] {
     for (auto& row : kRequestScenes) CSceneFactoryMethod(row.name, factoryOf(row.onError));
+    CSceneFactoryMethod("tutorial_flag_t", ISceneFactoryMethod<TutorialFlagScene>);
     return true;
 }();
 

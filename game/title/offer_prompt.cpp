@@ -29,12 +29,13 @@ void CTapjoy::Open(const tOfferPrompt& prompt) {
     placement_ = CGameTool::nTapjoyPlacementID(prompt.placement);
     tellsScreen_ = prompt.tellsScreen;
     if (!CGameTool::IsTapjoyPlacementReady(placement_)) return End();
-    gFadeIn([held = RefPtr(this)] {
+    auto offer = [held = RefPtr(this)] {
         if (CGameTool::IsNeededConfirm(held->placement_)) return held->Ask();
         if (!CGameTool::TapjoyPlacement(
                 held->placement_, [held] { held->End(); }, nullptr))
             held->End();
-    });
+    };
+    gAfterFade([offer] { gFadeIn(offer); });
 }
 
 void CTapjoy::update(float) {

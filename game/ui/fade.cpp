@@ -1,6 +1,7 @@
 #include "game/ui/fade.h"
 
 #include "engine/action/actions.h"
+#include "game/app/call.h"
 #include "game/app/screen.h"
 
 namespace {
@@ -85,4 +86,9 @@ void gFadeOutNear(std::function<void()> done, bool force) {
 
 void gFadeInNear(std::function<void()> done, bool force) {
     fade(CFadeNearST::mpInstance, CFade::nFade::In, std::move(done), force);
+}
+
+void gAfterFade(std::function<void()> function) {
+    if (!CFadeST::mpInstance || !CFadeST::mpInstance->IsBusy()) return function();
+    CAppCall::RegistOnce([function = std::move(function)] { gAfterFade(function); });
 }

@@ -41,3 +41,6 @@ void gFadeOut(std::function<void()> done = nullptr, bool force = false);
 void gFadeIn(std::function<void()> done = nullptr, bool force = false);
 void gFadeOutNear(std::function<void()> done = nullptr, bool force = false);
 void gFadeInNear(std::function<void()> done = nullptr, bool force = false);
+
+// Runs the function as soon as no fade is running, which would swallow the next one and its function.
+void gAfterFade(std::function<void()> function);

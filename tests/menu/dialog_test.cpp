@@ -74,6 +74,28 @@ TEST_F(Dialogs, AScreenThatGoesDuringItsFadeIsForgotten) {
     EXPECT_TRUE(CFadeST::mpInstance->IsFadeOut());
 }
 
+TEST_F(Dialogs, AScreenMayComeAndGoWhileAnotherOneFadesIn) {
+    auto fadeInAnother = [&] {
+        gFadeOut();
+        wait(0.5f);
+        gFadeIn();
+    };
+    Screen* screen = addScreen();
+    screen->AnimeMode(CMenuDialogBase::nAnimeMode::FadeBack);
+    fadeInAnother();
+    screen->AnimeIn();
+    wait(0.5f);
+    tap("button_1");
+    EXPECT_EQ(screen->presses, 1);
+
+    fadeInAnother();
+    bool hasGone = false;
+    screen->AnimeOut([&] { hasGone = true; });
+    wait(1);
+    EXPECT_TRUE(hasGone);
+    EXPECT_FALSE(CFadeST::mpInstance->IsFadeOut());
+}
+
 TEST_F(Dialogs, AFadeMayStartTheNextOneFromItsEnd) {
     std::string log;
     gFadeOut([&] {

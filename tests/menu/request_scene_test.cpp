@@ -1,6 +1,7 @@
 // A screen asks the server: what the player sees when the answer is good, bad, or doesn't come.
 #include "game/net/net_param.h"
 #include "game/net/network_manager.h"
+#include "game/ui/fade.h"
 #include "tests/support/game_test.h"
 #include "tests/support/stand_in_server.h"
 
@@ -92,6 +93,22 @@ TEST_F(Requests, AQuestionIsLeftToTheCallerAndARedirectGoesOnByItself) {
     waitUntil("the question", [&] { return !log.empty(); });
     EXPECT_EQ(log, "extra ");
     EXPECT_FALSE(sees("button_1"));
+}
+
+TEST_F(Requests, TheGachaOpensInTheDark) {
+    ask("gacha_t");
+    waitForScene("menu_gachapreprocess");
+    EXPECT_EQ(log, "success ");
+    EXPECT_TRUE(CFadeST::mpInstance->IsFadeOut());
+    gFadeIn();
+
+    server.reply("gacha/lot", kRefusal);
+    ask("gacha_t");
+    waitFor("button_1");
+    EXPECT_EQ(text("txt_1"), "OK");
+    tap("button_1");
+    expectNothingLeft("menu_gachapreprocess");
+    EXPECT_EQ(log, "failure ");
 }
 
 TEST_F(Requests, AMessageWaitsForItsReader) {
