@@ -22,8 +22,8 @@ bool setTouchFunction(Widget* widget, TouchFunction function) {
 // The button, and the tag that it is to get: callers count from an offset when they look it up by number.
 Button* findButton(Widget* root, Key key, const char* caption, int& tag) {
     Button* button = GetButton(root, key);
-    if (key.number >= 0 && button) {
-        tag = tag < 0 ? -1 : key.number + tag;
+    if (key.number && button) {
+        tag = tag < 0 ? -1 : *key.number + tag;
         button->setTag(tag);
     }
     if (caption) SetButtonText(button, caption);

@@ -10,6 +10,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -28,7 +29,7 @@ struct Key {
     Key(std::string_view text) : name(text) {}
 
     std::string_view name;
-    int number = -1;
+    std::optional<int> number;
 };
 
 // Null without a note when nothing has that name.
@@ -56,11 +57,11 @@ void noteMissing(Widget* root, std::string_view name, Widget* found);
 template <class Kind>
 Kind* Get(Widget* root, Key key) {
     std::string numbered;
-    if (key.number >= 0) {
-        if (key.number == 0) {
+    if (key.number) {
+        if (*key.number == 0) {
             if (auto* bare = dynamic_cast<Kind*>(FindWidget(root, kNumberedName<Kind>))) return bare;
         }
-        numbered = kNumberedName<Kind> + ("_" + std::to_string(key.number));
+        numbered = kNumberedName<Kind> + ("_" + std::to_string(*key.number));
         key.name = numbered;
     }
     Widget* found = FindWidget(root, key.name);

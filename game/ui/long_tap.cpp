@@ -24,15 +24,15 @@ void CLongtapNode::OnTouch(Widget* sender, TouchEvent event) {
     elapsed_ = 0;
     Press press = std::exchange(press_, event == TouchEvent::Began ? Press::Timed : Press::None);
     if (event == TouchEvent::Began) return;
-    if (press == Press::Long) onRelease_(sender, event);
-    if (press == Press::Timed && event == TouchEvent::Ended) onTap_(sender, event);
+    if (press == Press::Long) return onRelease_(sender, event);
+    if (press != Press::None && event == TouchEvent::Ended) onTap_(sender, event);
 }
 
 void CLongtapNode::update(float time) {
     auto* target = dynamic_cast<Widget*>(getParent());
     if (press_ != Press::Timed || !target) return;
     if (!target->isHighlighted()) {
-        press_ = Press::None;
+        press_ = Press::Untimed;
         return;
     }
     elapsed_ += time;

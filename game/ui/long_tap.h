@@ -26,8 +26,9 @@ protected:
 private:
     Function onTap_, onLongTap_, onRelease_;
     float threshold_ = 0, elapsed_ = 0;
-    // A helper that takes another one's place during a press hears only its end, which is no tap then.
-    enum class Press { None, Timed, Long } press_ = Press::None;
+    // A helper that takes another one's place during a press hears only its end, which is no tap then. A
+    // finger that slid off and came back still taps, but is no longer timed.
+    enum class Press { None, Timed, Untimed, Long } press_ = Press::None;
 };
 
 namespace CAppUIUtil {

@@ -107,8 +107,12 @@ void AjustmentHorizontal(ScrollView* view) {
 }
 
 std::pair<int, int> AjustmentParagraph(ScrollView* view) {
+    if (!view) return {0, 0};
     std::vector<Widget*> items = GetListItems(view);
-    if (items.empty()) return {0, 0};
+    if (items.empty()) {
+        setInnerHeight(view, 0);  // nothing to scroll through
+        return {0, 0};
+    }
     auto [width, height] = items[0]->getContentSize();
     float anchor = items[0]->getAnchorPoint().x;
     float margin = items[0]->getPositionX() - width * anchor;

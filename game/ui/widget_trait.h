@@ -82,7 +82,7 @@ using Registry = std::map<Kind*, std::shared_ptr<Kind>>;
 // Holds the widget until its entry goes; then its scheduled functions end too. False when it is held already.
 template <class Kind>
 bool Manage(Registry<Kind>& registry, Kind* widget) {
-    if (registry.count(widget)) return false;
+    if (!widget || registry.count(widget)) return false;
     auto letGo = [held = RefPtr<Kind>(widget)](Kind* kept) { kept->unscheduleAll(); };
     registry.emplace(widget, std::shared_ptr<Kind>(widget, letGo));
     return true;

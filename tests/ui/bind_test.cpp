@@ -99,6 +99,15 @@ TEST_F(Binding, OnePressIsATapOrALongTapWithItsRelease) {
             EXPECT_EQ(log, test.expected);
         }
     }
+    log.clear();
+    Vec2 place = icon->getPosition();
+    touch(TouchPhase::Began, place);
+    touch(TouchPhase::Moved, place + Vec2{100, 0});
+    pass(0.1f);
+    touch(TouchPhase::Moved, place);
+    pass(0.6f);
+    touch(TouchPhase::Ended, place);
+    EXPECT_EQ(log, "tap2 ") << "a finger that comes back taps, however long it stays";
 }
 
 TEST_F(Binding, ATapByProgramKeepsRealTouchesAway) {

@@ -38,6 +38,8 @@ TEST_F(Finding, ByNumber) {
     EXPECT_EQ(GetText(root, 0)->getTag(), 1);
     EXPECT_EQ(GetText(root, 1)->getTag(), 3);
     EXPECT_EQ(GetButton(root, 0)->getTag(), 4) << "the bare name belongs to another kind";
+    GetText(root, 1)->setName("");
+    EXPECT_EQ(GetText(root, -1), nullptr) << "not the first one without a name";
 }
 
 TEST_F(Finding, ByKind) {

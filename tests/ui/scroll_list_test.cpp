@@ -87,6 +87,11 @@ TEST_F(Lists, AGridHasAsManyColumnsAsFit) {
     EXPECT_EQ(AjustmentParagraph(view).second, 1) << "too broad for even one";
     panel->setContentSize({0, 0});
     AjustmentParagraph(view);
+
+    view->removeAllChildren();
+    view->setInnerSize({320, 2000});
+    AjustmentParagraph(view);
+    EXPECT_FALSE(IsNeedScroll(view)) << "an empty list has nothing to scroll through";
 }
 
 TEST_F(Lists, APileOverlapsWhenThereIsNoRoom) {
