@@ -125,7 +125,6 @@ void CHomeCommentary::Enter(const Speech& speech) {
 }
 
 void CHomeCommentary::Hold(const Speech& speech) {
-    run(speech.hold);
     StartArrowAction(speech.target.get());
     if (icon_) icon_->runAction(JumpBy::create(0.7f, {0, 0}, 16, 2));
     if (message_) {
@@ -133,6 +132,7 @@ void CHomeCommentary::Hold(const Speech& speech) {
         CAppUIUtil::SetTextTag(message_.get(), speech.text);
     }
     RunPhase(Wait::create(kHoldSeconds));
+    run(speech.hold);  // it may end the speech
 }
 
 void CHomeCommentary::Exit(const Function& exit) {

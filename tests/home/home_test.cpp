@@ -103,6 +103,13 @@ TEST_F(Home, TheGuideSpeaksOfOneThingAtATime) {
     picture("speech");
     wait(6);
     EXPECT_EQ(log, "first urgent over");
+
+    auto* button = static_cast<Widget*>(find("button_menu"));
+    guide->Start(1, "never mind", button, nullptr, [&] { guide->Discard(); });
+    wait(1);
+    EXPECT_TRUE(guide->Empty());
+    EXPECT_FALSE(sees("panel_arrow_node"));
+
     guide->Reserve(5u);
     EXPECT_FALSE(guide->Start(10, "refused"));
 }
