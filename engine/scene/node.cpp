@@ -23,6 +23,12 @@ Color3 multiplied(Color3 a, Color3 b) {
     return {part(a.r, b.r), part(a.g, b.g), part(a.b, b.b)};
 }
 
+// Also true for the node itself. To add one to what lies in it would make a ring.
+bool liesIn(const Node* node, const Node* other) {
+    while (node && node != other) node = node->getParent();
+    return node != nullptr;
+}
+
 }  // namespace
 
 struct Node::Rare {
@@ -96,12 +102,11 @@ void Node::addChild(Node* child, int zOrder, const std::string& name) {
 }
 
 void Node::addChild(Node* child, int zOrder) {
-    for (Node* node = this; node; node = node->parent_) {
-        if (node == child) return;  // a ring would never end
-    }
-    if (!child) return;
-    RefPtr<Node> held(child);
+    if (!child || liesIn(this, child)) return;
+    RefPtr<Node> self(this), held(child);
     child->removeFromParent(false);
+    // What runs while the child leaves may find another place for it, or put this node into it.
+    if (child->parent_ || liesIn(this, child)) return;
     child->zOrder_ = zOrder;
     adopt(child, children_);
 }

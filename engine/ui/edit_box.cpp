@@ -8,7 +8,7 @@
 
 namespace {
 
-EditBox* openBox = nullptr;
+WeakPtr<EditBox> openBox;
 
 // The keyboard lies over the game: a touch anywhere only puts it away.
 class Shield : public Node {
@@ -21,7 +21,10 @@ public:
         auto* listener = TouchListener::create();
         listener->setSwallowTouches(true);
         listener->onBegan = [](Touch*, Event*) {
-            if (openBox) openBox->close();
+            if (openBox)
+                openBox->close();
+            else
+                lower();
             return true;
         };
         shield->addListener(listener);
@@ -59,7 +62,7 @@ bool EditBox::init(Size size, const std::string& background, PictureSource sourc
     return true;
 }
 
-EditBox* EditBox::getOpen() { return openBox; }
+EditBox* EditBox::getOpen() { return openBox.get(); }
 
 // --- The keyboard ---
 
@@ -67,7 +70,7 @@ void EditBox::open() {
     if (isOpen()) return;
     RefPtr<EditBox> held(this);
     if (openBox) openBox->close();
-    openBox = this;
+    openBox = WeakPtr(this);
     Shield::raise();
     showText();
     if (delegate_) delegate_->editBoxEditingDidBegin(this);
@@ -76,7 +79,7 @@ void EditBox::open() {
 void EditBox::close() {
     if (!isOpen()) return;
     RefPtr<EditBox> held(this);
-    openBox = nullptr;
+    openBox = {};
     Shield::lower();
     showText();
     if (delegate_) delegate_->editBoxEditingDidEnd(this);
@@ -86,7 +89,7 @@ void EditBox::close() {
 void EditBox::onExit() {
     if (!isOpen()) return;
     // Its screen is going: nobody is told.
-    openBox = nullptr;
+    openBox = {};
     Shield::lower();
 }
 

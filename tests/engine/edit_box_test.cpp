@@ -54,6 +54,17 @@ TEST_F(EditBoxes, OneKeyboardServesOneBox) {
     EXPECT_EQ(EditBox::getOpen(), nullptr);
 }
 
+TEST_F(EditBoxes, AKeyboardWithoutItsBoxGoesAtATouch) {
+    RefPtr<EditBox> box = EditBox::create({300, 60});
+    box->open();  // its screen is not shown yet
+    Engine::get().advance();
+    box = nullptr;
+    EXPECT_EQ(EditBox::getOpen(), nullptr);
+    EXPECT_EQ(scene->getChildrenCount(), 1u);
+    EventDispatcher::get().touch(TouchPhase::Began, 0, {320, 568});
+    EXPECT_EQ(scene->getChildrenCount(), 0u);
+}
+
 TEST_F(EditBoxes, TheWindowsKeysTypeUntilReturnOrATouchElsewhere) {
     EditBox* box = add();
     auto press = [](SDL_Keycode key) {

@@ -76,6 +76,27 @@ TEST_F(Tree, EachEntersOnceAlsoWhenTheOthersMoveMeanwhile) {
     EXPECT_EQ(log, "-panel -b -late -a first late panel b late a all ");
 }
 
+// On its way to a new parent a node leaves the old one, and hears of it.
+TEST_F(Tree, WhoMovesMayChangeWhereItIsGoing) {
+    using Change = void (*)(Node * moving, Node * target, Node * other);
+    for (auto [change, parent] : {
+             std::pair<Change, const char*>{[](auto, auto target, auto) { target->removeFromParent(); }, ""},
+             {[](auto moving, auto target, auto) { moving->addChild(target); }, ""},
+             {[](auto moving, auto, auto other) { other->addChild(moving); }, "other"},
+         }) {
+        scene->removeAllChildren();
+        Logging *target = add(scene.get(), "target"), *other = add(scene.get(), "other");
+        RefPtr<Logging> moving = add(scene.get(), "moving");
+        moving->atExit = [&, first = true]() mutable {
+            if (std::exchange(first, false)) change(moving.get(), target, other);
+        };
+        engine.advance();
+        target->addChild(moving.get());
+        EXPECT_EQ(moving->getParent() ? moving->getParent()->getName() : "", parent);
+        moving->atExit = nullptr;
+    }
+}
+
 TEST_F(Tree, WhoLeavesMayTakeItsParentAlong) {
     Logging* screen = add(scene.get(), "screen");
     Logging* dialog = add(screen, "dialog");
