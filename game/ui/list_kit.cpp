@@ -81,6 +81,11 @@ Layout* CUICardList::SeekPanel(int number) const {
     return nullptr;
 }
 
+Size CUICardList::GetItemSize() const {
+    Widget* icon = CAppUIUtil::FindWidget(model_.get(), "button_icon");
+    return icon ? icon->getContentSize() : Size{};
+}
+
 void CUICardList::AddItem(int number, const std::string& text, Layout* model) {
     if (!model) model = model_.get();
     if (!model) return;
@@ -129,8 +134,13 @@ bool CUIScrollButtonList::init(Widget* parent, CUIDelegate delegate, const std::
 void CUIScrollButtonList::Add(Layout* model, const char* part, const tUIScrollItemData& data) {
     if (!model) return;
     Widget* item = model->clone();
-    item->setName(data.name);
     view_->addChild(item);
+    Fill(item, part, data);
+}
+
+void CUIScrollButtonList::Fill(Widget* item, const char* part, const tUIScrollItemData& data) {
+    if (!item) return;
+    item->setName(data.name);
     Fill(item, CAppUIUtil::GetWidget(item, part), data);
 }
 

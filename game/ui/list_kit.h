@@ -57,6 +57,7 @@ public:
     // To another place in the list, with another text unless that is empty.
     void ExchangeItem(int number, size_t position, const std::string& text = "");
     Layout* SeekPanel(int number) const;
+    Size GetItemSize() const;  // of an item's icon
     // Lays the items out.
     void ListAjustment();
 
@@ -95,6 +96,9 @@ public:
     void AddTitleItem(const tUIScrollItemData& data) { Add(title_.get(), "img_title", data); }
     void AddCategoryItem(const tUIScrollItemData& data) { Add(category_.get(), "img_window", data); }
     void AddButtonItem(const tUIScrollItemData& data) { Add(button_.get(), "button_item", data); }
+    // What all later titles and categories show unless they say otherwise.
+    void SetTitleItem(const tUIScrollItemData& data) { Fill(title_.get(), "img_title", data); }
+    void SetCategoryItem(const tUIScrollItemData& data) { Fill(category_.get(), "img_window", data); }
     void AllReleaseItem() { view_->removeAllChildren(); }
     // Lays the items out.
     void Adjustment();
@@ -104,6 +108,7 @@ public:
 
 private:
     void Add(Layout* model, const char* part, const tUIScrollItemData& data);
+    void Fill(Widget* item, const char* part, const tUIScrollItemData& data);
     void Fill(Widget* item, Widget* part, const tUIScrollItemData& data);
 
     RefPtr<Layout> title_, category_, button_;

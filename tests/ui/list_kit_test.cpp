@@ -58,7 +58,9 @@ TEST_F(ListKit, ButtonsStandUnderTheirTitles) {
                 {"button": "button_sub_1", "pos": [20, 20], "size": [40, 40]}]}]},
         {"button": "button_back", "pos": [300, 700]}]})");
     RefPtr<CUIScrollButtonList> list = CUIScrollButtonList::create(root.get(), listen, file);
-    list->AddTitleItem({.name = "quests", .texts = {{"txt_title", "Quests"}}});
+    list->SetTitleItem({.texts = {{"txt_title", "Quests"}}});
+    list->AddTitleItem({.name = "quests"});
+    EXPECT_EQ(GetText(GetWidget(root.get(), "quests"), "txt_title")->getString(), "Quests");
     for (int i = 1; i <= 3; ++i)
         list->AddButtonItem({.name = "quest" + std::to_string(i),
                              .tag = i,
