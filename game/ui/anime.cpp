@@ -48,19 +48,44 @@ float getDelay(float duration, const Node* node, Way way) {
     return duration * (way == Way::Out ? share : 1 - share);
 }
 
+// How a part of a window stands when it isn't opening or closing.
+struct Rest {
+    Vec2 place;
+    float scale;
+};
+
+struct Opening : Sequence {
+    static constexpr int kTag = 640;
+    Rest rest;
+};
+
+// An animation may interrupt another one, which then knows better than the node.
+Rest stop(Node* node) {
+    auto* running = dynamic_cast<Opening*>(node->getActionByTag(Opening::kTag));
+    Rest rest = running ? running->rest : Rest{node->getPosition(), node->getScale()};
+    node->stopAllActions();
+    return rest;
+}
+
+void run(Node* node, const Rest& rest, const Sequence::Steps& steps) {
+    auto* opening = makeRef<Opening>(steps);
+    opening->rest = rest;
+    opening->setTag(Opening::kTag);
+    node->runAction(opening);
+}
+
 void slide(Way way, float distance, float delay, Node* node, Done done, const Node* last) {
     if (!node) return;
-    node->stopAllActions();
-    Vec2 home = node->getPosition(), away = home + Vec2{distance, 0};
+    Rest rest = stop(node);
+    Vec2 home = rest.place, away = home + Vec2{distance, 0};
     Wait* wait = delay > 0.001f ? Wait::create(delay) : nullptr;
     Call* end = done && (!last || last == node) ? Call::create(std::move(done)) : nullptr;
     if (way == Way::Out) {
-        node->runAction(Sequence::create(
-            {wait, MoveTo::create(kSlideTime, away), Hide::create(), Place::create(home), end}));
+        run(node, rest, {wait, MoveTo::create(kSlideTime, away), Hide::create(), Place::create(home), end});
     } else {
         node->setVisible(false);
         node->setPosition(away);
-        node->runAction(Sequence::create({wait, ::Show::create(), MoveTo::create(kSlideTime, home), end}));
+        run(node, rest, {wait, ::Show::create(), MoveTo::create(kSlideTime, home), end});
     }
 }
 
@@ -178,17 +203,17 @@ bool IsListAnime(Widget* window, const IsSliding& slides) { return !getSliding(w
 void ScaleAnimeIn(float duration, Widget* window, Done done) {
     if (!window) return;
     Widget* frame = getFrame(window);
-    frame->stopAllActions();
-    float scale = frame->getScale() > 0.01f ? frame->getScale() : 1;
+    Rest rest = stop(frame);
+    if (rest.scale <= 0.01f) rest.scale = 1;
     frame->setScale(0);
-    frame->runAction(Sequence::create({ScaleTo::create(duration, scale), callAfter(frame, std::move(done))}));
+    run(frame, rest, {ScaleTo::create(duration, rest.scale), callAfter(frame, std::move(done))});
 }
 
 void ScaleAnimeOut(float duration, Widget* window, Done done) {
     if (!window) return;
     Widget* frame = getFrame(window);
-    frame->stopAllActions();
-    frame->runAction(Sequence::create({ScaleTo::create(duration, 0), callAfter(frame, std::move(done))}));
+    Rest rest = stop(frame);
+    run(frame, rest, {ScaleTo::create(duration, 0), callAfter(frame, std::move(done))});
 }
 
 void MoveToAnime(float duration, Vec2 position, Widget* window, eEaseType ease, Done done) {

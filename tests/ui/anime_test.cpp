@@ -67,6 +67,20 @@ TEST_F(Animations, AWindowWithoutPanelsGrowsOutOfNothing) {
     EXPECT_EQ(frame->getScale(), 0);
 }
 
+TEST_F(Animations, WhoeverIsInterruptedStillKnowsItsPlaceAndSize) {
+    Widget* sliding =
+        show(R"({"panel": "root", "children": [{"panel": "a", "pos": [10, 0], "size": [9, 9]}]})");
+    Widget* growing = show(R"({"panel": "root", "children": [{"image": "img_window"}]})");
+    for (auto animate : {AnimeIn, AnimeOut, AnimeIn, AnimeIn}) {
+        animate(0, sliding, nullptr);
+        animate(0, growing, nullptr);
+        pass(0.05f);
+    }
+    pass(1);
+    EXPECT_EQ(GetWidget(sliding, "a")->getPositionX(), 10);
+    EXPECT_EQ(GetWidget(growing, "img_window")->getScale(), 1);
+}
+
 TEST_F(Animations, Effects) {
     Widget* root = show(R"({"panel": "root", "children": [{"image": "a", "pic": "star.png"}]})");
     Widget* widget = GetWidget(root, "a");
