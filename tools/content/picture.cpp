@@ -89,14 +89,15 @@ void drawFrame(const Brush& b) {
     }
 }
 
+// A pixel stays free around it, else its edge would be hard where it touches that of the picture.
 void drawRound(const Brush& b) {
-    float radius = b.small / 2;
+    float radius = b.small / 2 - 1;
     b.canvas.fill(b.disc(radius), b.top.lighter(0.4f), b.bottom.lighter(-0.3f));
     b.canvas.fill(b.disc(radius * 0.93f), b.top.lighter(0.1f), b.bottom);
 }
 
 void drawRing(const Brush& b) {
-    float radius = b.small / 2, half = radius * 0.12f;
+    float radius = b.small / 2 - 1, half = radius * 0.12f;
     b.canvas.fill([&](float x, float y) { return std::abs(b.disc(radius - half)(x, y)) - half; }, b.top,
                   b.bottom);
 }
