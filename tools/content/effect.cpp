@@ -93,7 +93,7 @@ public:
 
     void make() {
         auto lines = readLines(job_.getText());
-        image_.items.reserve(1000);  // layers point at them
+        image_.items.reserve(lines.size());  // layers point at them; a line makes one at most
         std::vector<std::string> names{job_.getStem()};
         for (const Line& line : lines) {
             if (line.words[0] == "also") {
