@@ -415,7 +415,10 @@ void Node::visit(Renderer* renderer, const Mat4& parent, uint32_t parentFlags) {
         shown_[i]->visit(renderer, worldTransform_, flags);
     draw(renderer, worldTransform_, flags);
     if (rare_) {
-        for (auto& part : rare_->inner) part->visit(renderer, worldTransform_, flags);
+        for (auto& part : rare_->inner) {
+            part->globalZ_ = globalZ_;
+            part->visit(renderer, worldTransform_, flags);
+        }
     }
     for (; i < shown_.size(); ++i) shown_[i]->visit(renderer, worldTransform_, flags);
 }

@@ -2,6 +2,7 @@
 #include "engine/render/clipping_node.h"
 #include "engine/render/program.h"
 #include "engine/render/sprite.h"
+#include "engine/ui/widgets.h"
 #include "tests/support/screen.h"
 
 namespace {
@@ -108,6 +109,14 @@ TEST_F(PictureTest, GlobalZComesBeforeTheTree) {
     high->setGlobalZOrder(1);
     showFrame();
     EXPECT_EQ(at(110, 110), kGreen);
+
+    ImageView* image = ImageView::create();  // draws through a sprite of its own
+    image->setFrame(SpriteFrame::create(createQuarters(), {0, 0, 10, 10}));
+    image->setPosition(110, 110);
+    image->setGlobalZOrder(2);
+    scene->addChild(image, -1);
+    showFrame();
+    EXPECT_EQ(at(110, 110), kRed);
 }
 
 TEST_F(PictureTest, ALostContextIsNotSeen) {
