@@ -1,0 +1,46 @@
+// What the server must hear before the menu bar opens a screen.
+#include "game/app/scene_manager.h"
+#include "game/data/user/deck.h"
+#include "game/data/user/status.h"
+#include "game/net/network_manager.h"
+#include "tests/support/game_test.h"
+#include "tests/support/stand_in_server.h"
+
+namespace {
+
+struct WithServer {
+    TestFolder files;
+    StandInServer server{files};
+};
+
+struct OnTheWay : WithServer, GameTest {
+    OnTheWay() : GameTest("") {
+        CNetworkManager::mpInstance->SetActionAuto(0, nullptr, false);  // logs in
+        waitUntil("the log-in", [] { return !CNetworkManager::mpInstance->IsBusy(); });
+        tUserStatus::Instance().tutorialProgress = ~0u;
+        tUserStatus::Instance().lastLoginTime = CGameTool::NowTime();
+        open("home_root");
+        waitForScene("menu_home");
+    }
+};
+
+TEST_F(OnTheWay, AnEditedDeckIsSent) {
+    tUserDeck::Instance().isDeckChanged = true;
+    tUserStatus::Instance().leaderSlotId = -1;
+    tap("button_spaceship");
+    waitForScene("update_deck_t");
+    waitForScene("menu_charatop");
+    EXPECT_FALSE(tUserDeck::Instance().isDeckChanged);
+    EXPECT_EQ(tUserStatus::Instance().leaderSlotId, tUserDeck::Instance().DeckData(0).slotIds[0]);
+}
+
+TEST_F(OnTheWay, ANewDayBeginsWithItsBonus) {
+    tUserStatus::Instance().lastLoginTime -= 24 * 60 * 60;
+    tap("button_spaceship");
+    waitForScene("chara_login_t");
+    waitForScene("menu_loginbonusscheduler");
+    CSceneManager::SafePop();
+    waitForScene("menu_charatop");
+}
+
+}  // namespace
