@@ -4,6 +4,7 @@
 #include "game/data/save_data.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
+#include "game/title/scene_params.h"
 #include "game/title/tutorial_trait.h"
 #include "tests/support/game_test.h"
 #include "tests/support/stand_in_server.h"
@@ -162,6 +163,19 @@ TEST_F(Tutorials, TheLoginBonusExplainsItself) {
     wait(0.6f);
     EXPECT_EQ(log, "end end ");
     EXPECT_FALSE(sees("img_window"));
+}
+
+TEST_F(Tutorials, AScreenOfItsOwnLastsAsLongAsTheTutorial) {
+    open("menu_root_scheduler_questend_tutorial", CDueTutorialParam::create(kAlienFood));
+    wait(0.6f);
+    picture("food");
+    EXPECT_EQ(scene(), "menu_root_scheduler_questend_tutorial");
+    tap("img_window");
+    waitForScene("menu_shop");
+    EXPECT_FALSE(sees("img_window"));
+
+    open("menu_root_scheduler_questend_tutorial");
+    waitForScene("menu_shop");
 }
 
 struct WithServer {
