@@ -67,7 +67,7 @@ bool CTop::init() {
     Setup_Button();
     gPlayBGMInLoop("bgm_001_tittle_intro", "bgm_001_tittle_loop");
     Setup_Opening();
-    gFadeIn([held = RefPtr(this)] { held->TakeBackKey(); });
+    gAfterFade([held = RefPtr(this)] { gFadeIn([held] { held->TakeBackKey(); }); });
     return true;
 }
 

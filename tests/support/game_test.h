@@ -34,8 +34,9 @@ protected:
     void picture(const std::string& name) {
         if (!pictures_) return;
         auto* test = testing::UnitTest::GetInstance()->current_test_info();
-        save(std::string(pictures_) + "/" + test->test_suite_name() + "." + test->name() + "." + name +
-             ".png");
+        std::string file = std::string(test->test_suite_name()) + "." + test->name() + "." + name + ".png";
+        std::ranges::replace(file, '/', '.');  // of tests with parameters
+        save(std::string(pictures_) + "/" + file);
     }
 
     void report(const std::string& failure) override { ADD_FAILURE() << failure; }
