@@ -4,7 +4,7 @@
 #include "game/app/nodes.h"
 #include "game/app/screen.h"
 #include "game/app/upcalls.h"
-#include "game/ui/no_pause_action.h"
+#include "game/ui/custom_actions.h"
 
 namespace {
 
