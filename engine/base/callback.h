@@ -32,3 +32,8 @@ public:
 private:
     std::shared_ptr<const Function> function_;
 };
+
+// The same for a plain function object.
+inline void callIfSet(const std::function<void()>& function) {
+    if (function) function();
+}

@@ -1,6 +1,7 @@
 #include "game/home/commentary.h"
 
 #include "engine/action/actions.h"
+#include "engine/base/callback.h"
 #include "game/app/diridi.h"
 #include "game/app/nodes.h"
 #include "game/app/screen.h"
@@ -10,10 +11,6 @@
 namespace {
 
 constexpr float kFadeSeconds = 0.3f, kHoldSeconds = 5;
-
-void run(const CHomeCommentary::Function& function) {
-    if (function) function();
-}
 
 }  // namespace
 
@@ -117,7 +114,7 @@ void CHomeCommentary::Enter(const Speech& speech) {
     balloon_->setVisible(true);
     balloon_->setOpacity(0);
     auto appear = [this, enter = speech.enter] {
-        run(enter);
+        callIfSet(enter);
         BuildIcon();
     };
     RunPhase(Sequence::create({Wait::create(ToDelayTime(speech.priority)), Call::create(appear),
@@ -132,13 +129,13 @@ void CHomeCommentary::Hold(const Speech& speech) {
         CAppUIUtil::SetTextTag(message_.get(), speech.text);
     }
     RunPhase(Wait::create(kHoldSeconds));
-    run(speech.hold);  // it may end the speech
+    callIfSet(speech.hold);  // it may end the speech
 }
 
 void CHomeCommentary::Exit(const Function& exit) {
     if (message_) message_->setVisible(false);
     auto end = [this, exit] {
-        run(exit);
+        callIfSet(exit);
         StopArrowAction();
         speech_ = nullptr;
     };

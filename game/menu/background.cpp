@@ -8,6 +8,7 @@
 #include "game/app/xae.h"
 #include "game/data/save_data.h"
 #include "game/data/stage_param.h"
+#include "game/data/text_format.h"
 #include "game/data/world_param.h"
 #include "game/ui/find.h"
 #include "game/ui/look.h"
@@ -31,15 +32,8 @@ int makeTag(int a, int b, int c) { return (a + 1) << 16 | (b + 1) << 8 | (c + 1)
 
 std::string pathOf(const std::string& name) { return "UI/bg/" + name + ".png"; }
 
-template <class... Values>
-std::string id(const char* format, Values... values) {
-    char text[32];
-    snprintf(text, sizeof text, format, values...);
-    return text;
-}
-
 const tStageParam* homeStage() {
-    return tStageParam::Find(id("stg0%u", tSaveData::Instance().GetHomeBgStageNum()).c_str());
+    return tStageParam::Find(FormatText("stg0%u", tSaveData::Instance().GetHomeBgStageNum()).c_str());
 }
 
 // False when the background carries the tag already.
@@ -127,11 +121,12 @@ void CGlobalBgManager::ChangeCurrentPlanetBg(int variant) {
 }
 
 std::string CGlobalBgManager::GetPlanetBgPath(int planet, int variant) {
-    return id("UI/bg/battle/btl%02d_%c.png", planet, 'a' + std::clamp(variant, 0, 2));
+    constexpr const char* kVariants[] = {"a", "b", "c"};
+    return FormatText("UI/bg/battle/btl%02d_%s.png", planet, kVariants[std::clamp(variant, 0, 2)]);
 }
 
 std::string CGlobalBgManager::GetCurrentPlanetBgPath(int variant) {
-    std::string world = id("wrd%06u", tSaveData::Instance().GetHomeBgStageNum() / 100);
+    std::string world = FormatText("wrd%06u", tSaveData::Instance().GetHomeBgStageNum() / 100);
     if (auto* stage = homeStage()) stage->GetWorldId(&world);
     const tWorldParam* record = tWorldParam::Find(world.c_str());
     if (!record) record = tWorldParam::Find(kFirstWorld);

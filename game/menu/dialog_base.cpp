@@ -3,6 +3,7 @@
 #include <typeinfo>
 
 #include "engine/action/actions.h"
+#include "engine/base/callback.h"
 #include "game/app/call.h"
 #include "game/app/root.h"
 #include "game/app/scene_manager.h"
@@ -14,10 +15,6 @@ namespace {
 
 constexpr float kSlideSeconds = 0.2f;
 constexpr int kTouchWindowZ = 5100;
-
-void run(const CMenuDialogBase::Done& function) {
-    if (function) function();
-}
 
 void fadeIn(CMenuDialogBase::Done done) {
     gAfterFade([done] { gFadeIn(done); });
@@ -79,7 +76,7 @@ void CMenuDialogBase::SetBackMask(const Rect& rect) {
 
 CMenuDialogBase::Done CMenuDialogBase::WhileAlive(Done then) {
     return [alive = std::weak_ptr(alive_), then = std::move(then)] {
-        if (!alive.expired()) run(then);
+        if (!alive.expired()) callIfSet(then);
     };
 }
 
@@ -88,7 +85,7 @@ void CMenuDialogBase::Come(Done done, const std::function<void(Done)>& animation
     TouchMask(true);
     animation(WhileAlive([this, done] {
         Done rest = WhileAlive([this] { TouchMask(false); });
-        run(done);
+        callIfSet(done);
         rest();
     }));
 }
@@ -100,7 +97,7 @@ void CMenuDialogBase::Go(Done done, const std::function<void(Done)>& animation) 
             Show(false);
             AutoReleaseCheck();
         });
-        run(done);
+        callIfSet(done);
         rest();
     }));
 }
@@ -110,7 +107,7 @@ void CMenuDialogBase::AnimeIn(Widget* widget, Done done) {
         case nAnimeMode::None:
             TouchMask(false);
             Show(true);
-            return run(done);
+            return callIfSet(done);
         case nAnimeMode::Auto:
             return Come(done, [&](Done end) { CAppUIUtil::AnimeIn(kSlideSeconds, widget, std::move(end)); });
         case nAnimeMode::List:
@@ -127,7 +124,7 @@ void CMenuDialogBase::AnimeOut(Widget* widget, Done done) {
     switch (mode_) {
         case nAnimeMode::None:
             Show(false);
-            return run(done);
+            return callIfSet(done);
         case nAnimeMode::Auto:
             return Go(done, [&](Done end) { CAppUIUtil::AnimeOut(kSlideSeconds, widget, std::move(end)); });
         case nAnimeMode::List:
@@ -172,7 +169,7 @@ void CMenuDialogBase::FadeAnimeOut(Widget*, Done done) {
         Show(false);
         Done end = WhileAlive([this, done] {
             Done rest = WhileAlive([this] { AutoReleaseCheck(); });
-            run(done);
+            callIfSet(done);
             rest();
         });
         mode_ == nAnimeMode::FadeBack ? fadeIn(end) : end();
@@ -262,7 +259,7 @@ void CButtonDialog::AnimeIn(const char* name, Done done) {
     float scale = widget->getScale();
     widget->setScale(0);
     widget->runAction(Sequence::create({ScaleTo::create(0.2f, scale), Call::create([this, done] {
-                                            run(done);
+                                            callIfSet(done);
                                             ButtonTouch(true);
                                         })}));
     Show(true);

@@ -2,6 +2,7 @@
 
 #include "engine/scene/engine.h"
 #include "game/app/http.h"
+#include "game/data/text_format.h"
 #include "game/data/user/response.h"
 #include "game/net/actions.h"
 #include "game/net/network_analyzer.h"
@@ -19,12 +20,7 @@ bool CNetworkManager::Initialize() {
     return bool(server_);
 }
 
-void CNetworkManager::makeAID() {
-    char text[32];
-    snprintf(text, sizeof text, "%010llu%u", static_cast<unsigned long long>(CAppTool::DeviceTime()),
-             actionIdStep_);
-    actionId_ = text;
-}
+void CNetworkManager::makeAID() { actionId_ = FormatText("%010u%u", CAppTool::DeviceTime(), actionIdStep_); }
 
 void CNetworkManager::updateAID() {
     makeAID();

@@ -7,18 +7,13 @@
 #include "game/app/http.h"
 #include "game/app/text.h"
 #include "game/app/zip.h"
+#include "game/data/text_format.h"
 
 namespace {
 
 constexpr int kLocalError = -100000;
 constexpr std::chrono::seconds kPause{1};
 constexpr unsigned kFirstVersion = 20;  // it holds everything that the versions before it brought
-
-std::string Format(const char* format, unsigned version) {
-    char text[32];
-    snprintf(text, sizeof text, format, version);
-    return text;
-}
 
 std::vector<std::string> SplitLines(const std::string& text) {
     std::vector<std::string> lines;
@@ -83,12 +78,12 @@ void ResourceDownload::SetProgress(int version, unsigned filesDone, unsigned fil
 }
 
 bool ResourceDownload::Install(unsigned version) {
-    folder_ = Format("%05d/", version);
+    folder_ = FormatText("%05d/", version);
     SetProgress(version - 1, 0, 0);
-    std::string fileList = Format("filelist%d.xtb", version);
+    std::string fileList = FormatText("filelist%d.xtb", version);
     if (!Insist(fileList, [&] { return Write(fileList, Fetch(fileList)); })) return false;
 
-    std::vector<std::string> packs = SplitLines(Fetch(Format("%05d.txt", version)));
+    std::vector<std::string> packs = SplitLines(Fetch(FormatText("%05d.txt", version)));
     for (unsigned i = 0; i < packs.size(); ++i) {
         SetProgress(version - 1, i, packs.size());
         // A pack that cannot be unpacked may have been damaged on its way, so it is fetched again.

@@ -3,6 +3,7 @@
 #include "game/app/scene_manager.h"
 #include "game/app/screen.h"
 #include "game/app/sound.h"
+#include "game/data/text_format.h"
 #include "game/net/net_param.h"
 #include "game/ui/look.h"
 #include "game/ui/string_trait.h"
@@ -37,8 +38,7 @@ void CPictureTutorial::Start() { picture_->setTouchEnabled(true); }
 
 void COnePictureTutorial::TutorialNo(eTutorialNo number, Done closing) {
     CTutorialWidget::TutorialNo(number, std::move(closing));
-    char picture[64];
-    std::snprintf(picture, sizeof picture, "UI/tutorial/tutorial_%03u.png", number & 0xFFFF);
+    std::string picture = FormatText("UI/tutorial/tutorial_%03u.png", number & 0xFFFF);
     if (!ShowPicture(GetBody(), 1, picture)) CTutorialWidget::AnimeOut();  // nobody could close it
 }
 

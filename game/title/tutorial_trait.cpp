@@ -1,15 +1,12 @@
 #include "game/title/tutorial_trait.h"
 
+#include "engine/base/callback.h"
 #include "game/app/call.h"
 #include "game/app/root.h"
 
 namespace {
 
 constexpr int kZOrder = 9700;
-
-void run(const std::function<void()>& function) {
-    if (function) function();
-}
 
 }  // namespace
 
@@ -23,7 +20,7 @@ CTutorialWidget* CreateTutorial(eTutorialNo number, std::function<void()> onClos
     AttachWidget(widget);
     widget->TutorialNo(number, [widget, onClosed] {
         CAppCall::RegistOnce([widget = RefPtr(widget), onClosed] {
-            run(onClosed);
+            callIfSet(onClosed);
             DetachWidget(widget.get());
         });
     });
@@ -59,7 +56,7 @@ bool Try(eTutorialNo number, std::function<std::vector<std::string>()> messages,
         } else if (step == texts.size() && onStep) {
             onStep(tutorial, step);
         } else {
-            run(onEnd);
+            callIfSet(onEnd);
             tutorial->AnimeOut();
         }
     };
@@ -74,7 +71,7 @@ bool Try(eTutorialNo number, CForceOperationTutorial::eGlButton button, std::str
         tutorial->SetMessage(0, message);
         tutorial->onTap = [=](unsigned step) {
             if (step == 0) return tutorial->SetMessage(1, button);
-            run(onEnd);
+            callIfSet(onEnd);
             tutorial->AnimeOut();
         };
         return true;

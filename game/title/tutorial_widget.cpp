@@ -1,6 +1,7 @@
 #include "game/title/tutorial_widget.h"
 
 #include "engine/action/actions.h"
+#include "engine/base/callback.h"
 #include "game/app/nodes.h"
 #include "game/app/screen.h"
 #include "game/app/upcalls.h"
@@ -12,10 +13,6 @@ const bool kUpcall = [] {
     upcalls::isTutorialShown = [] { return CTutorialWidget::sInstanceCounter > 0; };
     return true;
 }();
-
-void run(const std::function<void()>& function) {
-    if (function) function();
-}
 
 // By way of an upright line.
 void scaleWindow(Widget* window, float from, float to, std::function<void()> done) {
@@ -49,10 +46,10 @@ void CTutorialWidget::TutorialNo(eTutorialNo number, Done closing) {
 }
 
 void CTutorialWidget::AnimeIn(Done done) {
-    if (!window_) return run(done);
+    if (!window_) return callIfSet(done);
     scaleWindow(window_.get(), 0, 1, [this, done] {
         Start();
-        run(done);
+        callIfSet(done);
     });
 }
 
@@ -60,8 +57,8 @@ void CTutorialWidget::AnimeOut(Done done) {
     auto end = [this, done] {
         RefPtr<CTutorialWidget> held(this);
         if (window_) Finish();
-        run(done);
-        run(std::exchange(closing_, nullptr));
+        callIfSet(done);
+        callIfSet(std::exchange(closing_, nullptr));
     };
     window_ ? scaleWindow(window_.get(), 1, 0, end) : end();
 }

@@ -132,10 +132,7 @@ void SetLoadingBar(LoadingBar* bar, float percent, TextBMFont* caption) {
     if (!bar) return;
     percent = std::clamp(percent, 0.0f, 100.0f);
     bar->setPercent(percent);
-    if (!caption) return;
-    char text[16];
-    std::snprintf(text, sizeof text, "%5.2f%%", percent);
-    caption->setString(text);
+    if (caption) caption->setString(FormatText("%5.2f%%", percent));
 }
 
 void SetLoadingBar(Widget* root, std::string_view name, float percent) {

@@ -6,6 +6,7 @@
 
 #include "game/app/dates.h"
 #include "game/app/device_clock.h"
+#include "game/data/text_format.h"
 
 namespace {
 
@@ -32,11 +33,7 @@ std::string oru::DateTime::format(const std::string& pattern, Time time, TimeDif
     std::tm date{};
     zone == Local ? localtime_r(&moment, &date) : gmtime_r(&moment, &date);
     std::string result;
-    auto number = [&](const char* form, int value) {
-        char text[16];
-        std::snprintf(text, sizeof text, form, value);
-        result += text;
-    };
+    auto number = [&](const char* form, int value) { result += FormatText(form, value); };
     auto word = [&](const char* form) {
         char text[16];
         result.append(text, std::strftime(text, sizeof text, form, &date));

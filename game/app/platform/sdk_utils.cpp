@@ -1,6 +1,7 @@
 #include "game/app/platform/sdk_utils.h"
 
 #include "game/app/platform/tapjoy.h"
+#include "game/data/text_format.h"
 
 namespace Orul10n {
 
@@ -17,9 +18,7 @@ void SDKUtils::trackEventTutorialComplete(const std::string& id) {
 }
 
 void SDKUtils::trackEventRank(const std::string& id, int level) {
-    char event[64];
-    std::snprintf(event, sizeof event, kEventRank, level);
-    trackEvent(event, id, kTapjoy);
+    trackEvent(FormatText(kEventRank, level).c_str(), id, kTapjoy);
     AppsFlyerAPI::trackEventAchievedLevel(id, level);
     FacebookAPI::trackEventAchievedLevel(id, level);
 }

@@ -1,6 +1,7 @@
 #include "game/ui/chara/chara_boss.h"
 
 #include "game/app/nodes.h"
+#include "game/data/text_format.h"
 #include "game/ui/chara/vexa_spine.h"
 
 namespace {
@@ -66,8 +67,7 @@ void CCharaBoss::AnalyzeModel() {
         if (bone) bones_.push_back(bone);
         return bone != nullptr;
     };
-    char name[16];
-    for (int i = 0; snprintf(name, sizeof name, "Weak%02d", i), add(name); ++i) {
+    for (int i = 0; add(FormatText("Weak%02d", i)); ++i) {
     }
     for (auto* other : {"Head", "Effect", "Effect2", "Effect3"}) {
         if (!add(other)) return;
