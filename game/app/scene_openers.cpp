@@ -26,10 +26,7 @@ void ToHome() {
     CSceneManager::SafePopPush("", "home_root", nullptr, true);
 }
 
-void ReBoot() {
-    CSceneManager::SafePopRepeat("");
-    CAppCall::RegistOnce([] {});
-}
+void ReBoot() { CSceneManager::SafePopRepeat(""); }
 
 void PushFirstTutorial() {
     CTestData::Set("tutorial");

@@ -16,10 +16,6 @@ namespace {
 constexpr float kSlideSeconds = 0.2f;
 constexpr int kTouchWindowZ = 5100;
 
-void fadeIn(CMenuDialogBase::Done done) {
-    gAfterFade([done] { gFadeIn(done); });
-}
-
 void enable(CModalWindow* window, bool on) {
     if (!window) return;
     window->IsTouch(on);
@@ -159,7 +155,7 @@ void CMenuDialogBase::ScaleAnimeOut(Widget* widget, Done done) {
 
 void CMenuDialogBase::FadeAnimeIn(Widget*, Done done) {
     if (mode_ != nAnimeMode::FadeBack) mode_ = nAnimeMode::Fade;
-    Come(done, fadeIn);
+    Come(done, gFadeInNext);
 }
 
 void CMenuDialogBase::FadeAnimeOut(Widget*, Done done) {
@@ -172,7 +168,7 @@ void CMenuDialogBase::FadeAnimeOut(Widget*, Done done) {
             callIfSet(done);
             rest();
         });
-        mode_ == nAnimeMode::FadeBack ? fadeIn(end) : end();
+        mode_ == nAnimeMode::FadeBack ? gFadeInNext(end) : end();
     }));
 }
 

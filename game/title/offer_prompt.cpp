@@ -29,13 +29,12 @@ void CTapjoy::Open(const tOfferPrompt& prompt) {
     placement_ = CGameTool::nTapjoyPlacementID(prompt.placement);
     tellsScreen_ = prompt.tellsScreen;
     if (!CGameTool::IsTapjoyPlacementReady(placement_)) return End();
-    auto offer = [held = RefPtr(this)] {
+    gFadeInNext([held = RefPtr(this)] {
         if (CGameTool::IsNeededConfirm(held->placement_)) return held->Ask();
         if (!CGameTool::TapjoyPlacement(
                 held->placement_, [held] { held->End(); }, nullptr))
             held->End();
-    };
-    gAfterFade([offer] { gFadeIn(offer); });
+    });
 }
 
 void CTapjoy::update(float) {

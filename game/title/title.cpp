@@ -67,7 +67,7 @@ bool CTop::init() {
     Setup_Button();
     gPlayBGMInLoop("bgm_001_tittle_intro", "bgm_001_tittle_loop");
     Setup_Opening();
-    gAfterFade([held = RefPtr(this)] { gFadeIn([held] { held->TakeBackKey(); }); });
+    gFadeInNext([held = RefPtr(this)] { held->TakeBackKey(); });
     return true;
 }
 

@@ -92,3 +92,7 @@ void gAfterFade(std::function<void()> function) {
     if (!CFadeST::mpInstance || !CFadeST::mpInstance->IsBusy()) return function();
     CAppCall::RegistOnce([function = std::move(function)] { gAfterFade(function); });
 }
+
+void gFadeInNext(std::function<void()> done) {
+    gAfterFade([done = std::move(done)] { gFadeIn(done); });
+}

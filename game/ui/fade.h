@@ -44,3 +44,5 @@ void gFadeInNear(std::function<void()> done = nullptr, bool force = false);
 
 // Runs the function as soon as no fade is running, which would swallow the next one and its function.
 void gAfterFade(std::function<void()> function);
+// As gFadeIn, behind the fade that is running.
+void gFadeInNext(std::function<void()> done);
