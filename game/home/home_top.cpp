@@ -5,6 +5,7 @@
 #include "game/app/platform/sdk_utils.h"
 #include "game/app/sound.h"
 #include "game/data/string_param.h"
+#include "game/data/text_format.h"
 #include "game/data/user/friend.h"
 #include "game/data/user/present.h"
 #include "game/data/user/status.h"
@@ -210,7 +211,7 @@ constexpr Lesson kLessons[] = {
 std::vector<std::string> textsOf(const Lesson& lesson) {
     std::vector<std::string> texts;
     for (int i = lesson.first; i <= lesson.last; ++i) {
-        std::string key = lesson.text + std::string(i < 10 ? "_0" : "_") + std::to_string(i);
+        std::string key = FormatText("%s_%02d", lesson.text, i);
         texts.push_back(CStringTrait::Escape(tStringParam::Value(key.c_str())));
     }
     return texts;

@@ -29,7 +29,6 @@ private:
 
     void OnTouch_Cache();
     void OnCacheConfirmed();
-    void OnCacheKept();
     Dialog* Ask(Dialog::nType type, const char* text);
     // `then` runs when the dialog has closed.
     void Answer(const char* sound, std::function<void()> then);
@@ -87,14 +86,12 @@ void CTitleMenuTop::Answer(const char* sound, std::function<void()> then) {
 void CTitleMenuTop::OnTouch_Cache() {
     EnableKeyback(false);
     Dialog* dialog = Ask(Dialog::nType::Double, gCleanCache_Confirm_Text);
-    auto keep = [this] { Answer("se_002_cancel", [this] { OnCacheKept(); }); };
+    auto keep = [this] { Answer("se_002_cancel", [this] { TakeBackKey(); }); };
     dialog->SetButton2(Dialog::nButton::First, gCommonText_Yes,
                        [this] { Answer("se_001_decide", [this] { OnCacheConfirmed(); }); });
     dialog->SetButton2(Dialog::nButton::Second, gCommonText_No, keep);
     dialog->AnimeIn([this, keep] { Keyback(keep); });
 }
-
-void CTitleMenuTop::OnCacheKept() { TakeBackKey(); }
 
 void CTitleMenuTop::OnCacheConfirmed() {
     CGameTool::ResourceReset();  // the next start downloads everything
