@@ -2,11 +2,11 @@
 
 #include "engine/action/actions.h"
 #include "engine/base/callback.h"
-#include "game/app/diridi.h"
-#include "game/app/nodes.h"
-#include "game/app/screen.h"
-#include "game/ui/text.h"
-#include "game/ui/xae_trait.h"
+#include "game/app/stage/nodes.h"
+#include "game/app/stage/screen.h"
+#include "game/data/rules/diridi.h"
+#include "game/ui/layout/text.h"
+#include "game/ui/xae/xae_trait.h"
 
 namespace {
 

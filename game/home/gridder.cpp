@@ -1,7 +1,7 @@
 #include "game/home/gridder.h"
 
-#include "game/app/dice.h"
-#include "game/ui/widget_trait.h"
+#include "game/app/base/dice.h"
+#include "game/ui/layout/widget_trait.h"
 
 namespace {
 

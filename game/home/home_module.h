@@ -5,7 +5,7 @@
 // whenever the home is shown anew, and `UpdateView` in every frame while it is seen.
 #pragma once
 
-#include "game/app/time.h"
+#include "game/app/base/time.h"
 
 class CMenuDialogBaseNode;
 class Layout;

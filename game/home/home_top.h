@@ -5,8 +5,8 @@
 #include <map>
 
 #include "game/home/home_module.h"
-#include "game/home/home_param.h"
 #include "game/menu/abstract_top.h"
+#include "game/menu/routes/params/home.h"
 
 class Button;
 class CHomeRecommender;

@@ -1,8 +1,8 @@
 #include "game/home/recommender.h"
 
-#include "game/app/dice.h"
-#include "game/data/notice_param.h"
-#include "game/ui/string_trait.h"
+#include "game/app/base/dice.h"
+#include "game/data/master/notice_param.h"
+#include "game/ui/layout/string_trait.h"
 
 namespace {
 

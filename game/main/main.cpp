@@ -7,10 +7,10 @@
 #include "engine/platform/android.h"
 #include "engine/platform/files.h"
 #include "engine/platform/window.h"
-#include "game/app/launch.h"
 #include "game/app/platform/java_accessor.h"
-#include "game/app/scene_factory.h"
+#include "game/app/scene/scene_factory.h"
 #include "game/main/show.h"
+#include "game/start/launch.h"
 #include "tools/visitor/server_process.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <iostream>
 
-#include "game/app/scene_factory.h"
+#include "game/app/scene/scene_factory.h"
 #include "tools/visitor/visitor.h"
 
 namespace {

@@ -4,12 +4,12 @@
 
 #include "engine/action/actions.h"
 #include "engine/base/callback.h"
-#include "game/app/call.h"
-#include "game/app/root.h"
-#include "game/app/scene_manager.h"
-#include "game/ui/anime.h"
-#include "game/ui/fade.h"
-#include "game/ui/modal_window.h"
+#include "game/app/base/call.h"
+#include "game/app/scene/root.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/ui/dialog/anime.h"
+#include "game/ui/dialog/fade.h"
+#include "game/ui/dialog/modal_window.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "game/menu/dialog_node.h"
 
-#include "game/app/root.h"
-#include "game/ui/common_dialog.h"
-#include "game/ui/fade.h"
+#include "game/app/scene/root.h"
+#include "game/ui/dialog/common_dialog.h"
+#include "game/ui/dialog/fade.h"
 
 namespace {
 

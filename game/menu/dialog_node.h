@@ -2,7 +2,7 @@
 // common dialog.
 #pragma once
 
-#include "game/app/delay_release.h"
+#include "game/app/stage/delay_release.h"
 #include "game/menu/dialog_base.h"
 
 class CCommonDialog;

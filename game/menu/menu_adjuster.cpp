@@ -1,6 +1,6 @@
 #include "game/menu/menu_adjuster.h"
 
-#include "game/ui/string_trait.h"
+#include "game/ui/layout/string_trait.h"
 
 namespace {
 

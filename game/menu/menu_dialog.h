@@ -15,8 +15,8 @@
 #include <typeinfo>
 
 #include "game/menu/dialog_node.h"
-#include "game/ui/common_dialog.h"
-#include "game/ui/layer_trait.h"
+#include "game/ui/dialog/common_dialog.h"
+#include "game/ui/layout/layer_trait.h"
 
 template <class T>
 class TMenuDialog : public CMenuDialog {

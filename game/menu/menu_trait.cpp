@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "game/app/dates.h"
-#include "game/app/event_terms.h"
-#include "game/app/screen.h"
-#include "game/data/save_data.h"
-#include "game/data/shop_param.h"
-#include "game/title/tutorial_util.h"
-#include "game/ui/find.h"
+#include "game/app/base/dates.h"
+#include "game/app/stage/screen.h"
+#include "game/data/device/save_data.h"
+#include "game/data/master/shop_param.h"
+#include "game/data/rules/event_terms.h"
+#include "game/data/rules/tutorial_util.h"
+#include "game/ui/layout/find.h"
 
 namespace CMenuTrait {
 

@@ -1,6 +1,6 @@
 #include "game/menu/named_parts.h"
 
-#include "game/app/screen.h"
+#include "game/app/stage/screen.h"
 #include "game/ui/chara/chara_spine.h"
 
 namespace nsMenu {

@@ -12,9 +12,9 @@
 
 #include <map>
 
-#include "game/app/xae.h"
 #include "game/menu/dialog_node.h"
-#include "game/ui/modal_window.h"
+#include "game/ui/dialog/modal_window.h"
+#include "game/ui/xae/xae.h"
 
 namespace nsMenu {
 

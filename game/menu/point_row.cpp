@@ -1,6 +1,6 @@
 #include "game/menu/point_row.h"
 
-#include "game/ui/find.h"
+#include "game/ui/layout/find.h"
 
 void CPointUIBase::Init(Widget* root, int count) {
     ImageView* model = CAppUIUtil::GetImage(root, names_.image);

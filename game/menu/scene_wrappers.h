@@ -6,8 +6,8 @@
 // way. The others differ in what they hand on.
 #pragma once
 
-#include "game/app/scene_factory.h"
-#include "game/app/scene_manager.h"
+#include "game/app/scene/scene_factory.h"
+#include "game/app/scene/scene_manager.h"
 #include "game/menu/dialog_node.h"
 
 template <class T>

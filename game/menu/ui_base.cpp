@@ -1,7 +1,7 @@
 #include "game/menu/ui_base.h"
 
 #include "engine/ui/edit_box.h"
-#include "game/app/screen.h"
+#include "game/app/stage/screen.h"
 
 void CUIBase::Initialize(Node* parent, const std::string& layoutPath, int zOrder) {
     root_ = CAppTool::pWidgetLayout(layoutPath, 1);

@@ -2,9 +2,9 @@
 // missing, look-ups answer null and setters do nothing.
 #pragma once
 
-#include "game/ui/bind.h"
-#include "game/ui/find.h"
-#include "game/ui/scroll_list.h"
+#include "game/ui/layout/bind.h"
+#include "game/ui/layout/find.h"
+#include "game/ui/list/scroll_list.h"
 
 class EditBox;
 

@@ -2,8 +2,8 @@
 
 #include "engine/base/missing.h"
 #include "engine/platform/zip.h"
-#include "game/app/files.h"
-#include "game/app/settings.h"
+#include "game/app/base/files.h"
+#include "game/app/base/settings.h"
 #include "game/data/codec/blowfish.h"
 #include "game/data/json.h"
 #include "game/net/resource_manager.h"

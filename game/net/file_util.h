@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/platform/files.h"
-#include "game/app/singleton.h"
+#include "game/app/base/singleton.h"
 
 namespace CFileUtilEx {
 

@@ -1,11 +1,11 @@
 #include "game/net/network_analyzer.h"
 
-#include "game/app/menu_events.h"
 #include "game/app/platform/time_utils.h"
-#include "game/data/system_data.h"
+#include "game/data/device/system_data.h"
 #include "game/data/user/replies.h"
 #include "game/data/user/response.h"
 #include "game/data/user/status.h"
+#include "game/menu/routes/menu_events.h"
 #include "game/net/network_manager.h"
 #include "game/net/resource_manager.h"
 

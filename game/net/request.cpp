@@ -2,12 +2,12 @@
 
 #include <sys/time.h>
 
-#include "game/app/dice.h"
+#include "game/app/base/dice.h"
+#include "game/app/base/text.h"
+#include "game/app/base/time.h"
 #include "game/app/platform/device_info.h"
-#include "game/app/text.h"
-#include "game/app/time.h"
-#include "game/data/save_data.h"
-#include "game/data/system_data.h"
+#include "game/data/device/save_data.h"
+#include "game/data/device/system_data.h"
 #include "game/data/user/status.h"
 #include "game/net/actions.h"
 #include "game/net/request_codec.h"

@@ -1,6 +1,6 @@
 #include "game/net/request_codec.h"
 
-#include "game/app/settings.h"
+#include "game/app/base/settings.h"
 #include "game/data/codec/base64.h"
 #include "game/data/codec/hex2byte.h"
 #include "game/data/codec/url_encode.h"

@@ -3,11 +3,11 @@
 #include <chrono>
 
 #include "engine/scene/engine.h"
-#include "game/app/files.h"
-#include "game/app/http.h"
-#include "game/app/text.h"
-#include "game/app/zip.h"
-#include "game/data/text_format.h"
+#include "game/app/base/files.h"
+#include "game/app/base/http.h"
+#include "game/app/base/text.h"
+#include "game/app/base/text_format.h"
+#include "game/app/base/zip.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "game/net/resource_manager.h"
 
 #include "engine/render/sprite_frame.h"
-#include "game/app/files.h"
-#include "game/app/http.h"
-#include "game/app/texture_cache.h"
-#include "game/data/record_image.h"
-#include "game/data/save_data.h"
+#include "game/app/base/files.h"
+#include "game/app/base/http.h"
+#include "game/app/stage/texture_cache.h"
+#include "game/data/device/save_data.h"
+#include "game/data/master/record_image.h"
 #include "game/net/url_manager.h"
 #include "game/ui/chara/spine_cache.h"
 

@@ -4,9 +4,9 @@
 
 #include <unordered_set>
 
-#include "game/app/http.h"
-#include "game/app/singleton.h"
-#include "game/app/worker.h"
+#include "game/app/base/http.h"
+#include "game/app/base/singleton.h"
+#include "game/app/base/worker.h"
 #include "game/net/resource_download.h"
 
 class CResourceManager : public TSingleton<CResourceManager> {

@@ -1,6 +1,6 @@
 #include "game/net/url_manager.h"
 
-#include "game/app/settings.h"
+#include "game/app/base/settings.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "game/app/platform/device_info.h"
 #include "game/app/platform/locale_utils.h"
 #include "game/data/codec/url_encode.h"
-#include "game/data/save_data.h"
+#include "game/data/device/save_data.h"
 #include "game/data/user/gacha.h"
 #include "game/data/user/status.h"
 #include "game/net/actions.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "game/app/settings.h"
+#include "game/app/base/settings.h"
 
 using State = StateAccessor;
 

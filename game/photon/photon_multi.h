@@ -4,7 +4,7 @@
 #include <list>
 #include <memory>
 
-#include "game/app/singleton.h"
+#include "game/app/base/singleton.h"
 #include "game/photon/network_logic.h"
 
 class CPhotonMulti : public NetworkLogic {

@@ -1,7 +1,7 @@
 // The question before the game quits.
 #include "engine/platform/application.h"
-#include "game/app/sound.h"
-#include "game/app/texts.h"
+#include "game/app/base/texts.h"
+#include "game/app/sound/sound.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 

@@ -1,11 +1,11 @@
 // Screens with one message: any screen opens "messagebox" with a text of its own.
-#include "game/app/scene_openers.h"
-#include "game/app/sound.h"
-#include "game/app/texts.h"
-#include "game/data/string_param.h"
+#include "game/app/base/texts.h"
+#include "game/app/sound/sound.h"
+#include "game/data/master/string_param.h"
 #include "game/menu/menu_dialog.h"
+#include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/ui/string_trait.h"
+#include "game/ui/layout/string_trait.h"
 
 namespace {
 

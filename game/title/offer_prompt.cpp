@@ -1,11 +1,11 @@
 #include "game/title/offer_prompt.h"
 
-#include "game/app/sound.h"
-#include "game/data/save_data.h"
-#include "game/data/string_param.h"
+#include "game/app/sound/sound.h"
+#include "game/data/device/save_data.h"
+#include "game/data/master/string_param.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/ui/common_dialog.h"
-#include "game/ui/fade.h"
+#include "game/ui/dialog/common_dialog.h"
+#include "game/ui/dialog/fade.h"
 
 namespace nsPromotion {
 

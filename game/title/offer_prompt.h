@@ -2,9 +2,9 @@
 // player has to give time for it.
 #pragma once
 
-#include "game/app/offers.h"
 #include "game/menu/dialog_node.h"
-#include "game/title/scene_params.h"
+#include "game/menu/routes/offers.h"
+#include "game/menu/routes/params/title.h"
 
 class CCommonDialog;
 

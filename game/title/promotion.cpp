@@ -1,18 +1,18 @@
 // What the game may ask after a quest: a review, a tweet, or friends from Twitter. Each is one dialog over
 // the screen below.
-#include "game/app/call.h"
+#include "game/app/base/call.h"
 #include "game/app/platform/services.h"
 #include "game/app/platform/user_string.h"
-#include "game/app/sound.h"
-#include "game/app/twitter_login.h"
-#include "game/data/mission_param.h"
-#include "game/data/string_param.h"
+#include "game/app/sound/sound.h"
+#include "game/data/master/mission_param.h"
+#include "game/data/master/string_param.h"
 #include "game/data/user/mission.h"
+#include "game/menu/routes/params/tweet.h"
+#include "game/menu/routes/twitter_login.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
-#include "game/social/tweet_param.h"
-#include "game/ui/common_dialog.h"
-#include "game/ui/fade.h"
+#include "game/ui/dialog/common_dialog.h"
+#include "game/ui/dialog/fade.h"
 
 namespace nsPromotion {
 

@@ -1,17 +1,17 @@
 // Downloads the game's resources and shows how far it is, with tips for the time until then. With nothing to
 // download it goes before anybody has seen it.
-#include "game/app/call.h"
-#include "game/app/http.h"
-#include "game/app/screen.h"
-#include "game/app/state_machine.h"
-#include "game/data/text_format.h"
+#include "game/app/base/call.h"
+#include "game/app/base/http.h"
+#include "game/app/base/state_machine.h"
+#include "game/app/base/text_format.h"
+#include "game/app/stage/screen.h"
 #include "game/data/user/status.h"
-#include "game/menu/background.h"
+#include "game/menu/bars/background.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/resource_manager.h"
 #include "game/title/tips_panel.h"
-#include "game/ui/fade.h"
-#include "game/ui/rounded_bar.h"
+#include "game/ui/dialog/fade.h"
+#include "game/ui/widget/rounded_bar.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 // Asks the player to agree to the terms, and in the European Union to the use of personal data as well. The
 // answer is in the save data.
 #include "game/app/platform/locale_utils.h"
-#include "game/app/sound.h"
-#include "game/data/save_data.h"
-#include "game/data/system_data.h"
+#include "game/app/sound/sound.h"
+#include "game/data/device/save_data.h"
+#include "game/data/device/system_data.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/ui/look.h"
+#include "game/ui/layout/look.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include "game/title/tips_panel.h"
 
-#include "game/app/dice.h"
-#include "game/app/screen.h"
-#include "game/data/notice_param.h"
-#include "game/data/string_param.h"
-#include "game/ui/bind.h"
-#include "game/ui/look.h"
-#include "game/ui/text.h"
+#include "game/app/base/dice.h"
+#include "game/app/stage/screen.h"
+#include "game/data/master/notice_param.h"
+#include "game/data/master/string_param.h"
+#include "game/ui/layout/bind.h"
+#include "game/ui/layout/look.h"
+#include "game/ui/layout/text.h"
 
 bool CTipsNode::init() {
     tTipsParam::Find(&tips_);

@@ -3,18 +3,18 @@
 #include <deque>
 
 #include "engine/action/actions.h"
-#include "game/app/labels.h"
 #include "game/app/platform/locale_utils.h"
 #include "game/app/platform/services.h"
-#include "game/app/screen.h"
-#include "game/app/sound.h"
-#include "game/app/xae.h"
-#include "game/data/save_data.h"
-#include "game/menu/background.h"
+#include "game/app/sound/sound.h"
+#include "game/app/stage/screen.h"
+#include "game/data/device/save_data.h"
+#include "game/data/rules/labels.h"
+#include "game/menu/bars/background.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
-#include "game/ui/fade.h"
+#include "game/ui/dialog/fade.h"
+#include "game/ui/xae/xae.h"
 
 namespace nsMenu::nsTitle {
 

@@ -1,12 +1,12 @@
 // The menu over the title: web pages, the way to another device, and clearing the downloads.
-#include "game/app/resets.h"
-#include "game/app/scene_openers.h"
-#include "game/app/sound.h"
-#include "game/app/texts.h"
-#include "game/data/string_param.h"
+#include "game/app/base/texts.h"
+#include "game/app/sound/sound.h"
+#include "game/data/master/string_param.h"
+#include "game/menu/routes/resets.h"
+#include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/title/browser_open.h"
-#include "game/ui/common_dialog.h"
+#include "game/ui/dialog/common_dialog.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
-#include "game/app/debug_tools.h"
+#include "game/app/debug/debug_tools.h"
 #include "engine/input/event_dispatcher.h"
-#include "game/app/debug_input.h"
-#include "game/app/debug_menu.h"
-#include "game/app/speed.h"
+#include "game/app/base/speed.h"
+#include "game/app/debug/debug_input.h"
+#include "game/app/debug/debug_menu.h"
 #include "tests/support/screen.h"
 
 namespace {

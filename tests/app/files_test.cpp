@@ -1,4 +1,4 @@
-#include "game/app/files.h"
+#include "game/app/base/files.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "game/app/font_checker.h"
+#include "game/app/base/font_checker.h"
 
 #include <gtest/gtest.h>
 

@@ -3,10 +3,10 @@
 
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
-#include "game/app/background.h"
-#include "game/app/call.h"
-#include "game/app/root.h"
-#include "game/app/speed.h"
+#include "game/app/base/background.h"
+#include "game/app/base/call.h"
+#include "game/app/base/speed.h"
+#include "game/app/scene/root.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 // Errands that the Android side runs for the game, and how their answers come back.
-#include "game/app/platform/friend_invitation.h"
+#include "game/app/sdk/friend_invitation.h"
 
 #include <gtest/gtest.h>
 
 #include "game/app/platform/java.h"
 #include "game/app/platform/native_web_view.h"
 #include "game/app/platform/services.h"
-#include "game/app/platform/url_scheme.h"
+#include "game/app/sdk/url_scheme.h"
 #include "game/data/user/status.h"
 #include "game/data/user/user_data.h"
 

@@ -1,9 +1,9 @@
 // What scripts may call, and what becomes of their arguments.
-#include "game/app/lua_module.h"
+#include "game/app/script/lua_module.h"
 
 #include <gtest/gtest.h>
 
-#include "game/app/lua.h"
+#include "game/app/script/lua.h"
 
 namespace {
 

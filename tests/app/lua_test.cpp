@@ -1,5 +1,5 @@
 // Scripts: what their owner hears of them, and that nothing they do harms the game.
-#include "game/app/lua.h"
+#include "game/app/script/lua.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "game/app/motion.h"
+#include "game/app/base/motion.h"
 
 #include <gtest/gtest.h>
 

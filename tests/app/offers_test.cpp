@@ -3,13 +3,13 @@
 
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
-#include "game/app/call.h"
-#include "game/app/device_clock.h"
+#include "game/app/base/call.h"
+#include "game/app/base/device_clock.h"
 #include "game/app/platform/java.h"
 #include "game/app/platform/sdk_utils.h"
-#include "game/app/platform/tapjoy_placement.h"
-#include "game/app/platform/tapjoy_scene.h"
-#include "game/app/platform/twitter_time.h"
+#include "game/app/sdk/tapjoy_placement.h"
+#include "game/app/sdk/tapjoy_scene.h"
+#include "game/app/sdk/twitter_time.h"
 #include "tests/support/test_folder.h"
 
 namespace {

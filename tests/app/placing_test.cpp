@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "game/app/audio_engine.h"
-#include "game/app/auto_scroll_node.h"
-#include "game/app/position_util.h"
-#include "game/app/screen.h"
+#include "game/app/sound/audio_engine.h"
+#include "game/app/stage/auto_scroll_node.h"
+#include "game/app/stage/position_util.h"
+#include "game/app/stage/screen.h"
 
 namespace {
 

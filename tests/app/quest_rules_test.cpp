@@ -1,11 +1,11 @@
 // What the player may enter, and where the menus open again after a quest.
-#include "game/app/quest_rules.h"
-#include "game/app/device_clock.h"
-#include "game/app/quest_openers.h"
-#include "game/data/save_data.h"
+#include "game/data/rules/quest_rules.h"
+#include "game/app/base/device_clock.h"
+#include "game/data/device/save_data.h"
+#include "game/data/master/world_param.h"
 #include "game/data/user/quest.h"
-#include "game/data/world_param.h"
-#include "game/quest/scene_params.h"
+#include "game/menu/routes/params/quest.h"
+#include "game/menu/routes/quest_openers.h"
 #include "tests/support/master_data.h"
 #include "tests/support/opened_scenes.h"
 

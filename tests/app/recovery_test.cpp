@@ -1,4 +1,4 @@
-#include "game/app/recovery.h"
+#include "game/data/rules/recovery.h"
 
 #include <gtest/gtest.h>
 

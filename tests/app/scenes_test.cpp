@@ -5,11 +5,11 @@
 #include "engine/input/event_dispatcher.h"
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
-#include "game/app/call.h"
-#include "game/app/root.h"
-#include "game/app/scene_factory.h"
-#include "game/app/scene_manager.h"
-#include "game/app/scene_names.h"
+#include "game/app/base/call.h"
+#include "game/app/scene/root.h"
+#include "game/app/scene/scene_factory.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/app/scene/scene_names.h"
 #include "game/data/user/user_data.h"
 
 namespace {

@@ -1,8 +1,8 @@
-#include "game/app/screenshot.h"
+#include "game/app/stage/screenshot.h"
 
 #include "engine/render/sprite.h"
-#include "game/app/call.h"
-#include "game/app/screen.h"
+#include "game/app/base/call.h"
+#include "game/app/stage/screen.h"
 #include "tests/support/screen.h"
 #include "tests/support/test_folder.h"
 

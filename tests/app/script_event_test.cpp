@@ -1,9 +1,9 @@
 // Scripted events take their turns, and their scripts wait in between.
 #include <gtest/gtest.h>
 
-#include "game/app/call.h"
-#include "game/app/lua.h"
-#include "game/app/script_event_manager.h"
+#include "game/app/base/call.h"
+#include "game/app/script/lua.h"
+#include "game/ui/effect/script_event_manager.h"
 
 namespace {
 

@@ -5,13 +5,13 @@
 
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
-#include "game/app/containers.h"
-#include "game/app/delay_release.h"
-#include "game/app/performance.h"
-#include "game/app/random.h"
-#include "game/app/state_machine.h"
-#include "game/app/timer.h"
-#include "game/app/worker.h"
+#include "game/app/base/containers.h"
+#include "game/app/base/performance.h"
+#include "game/app/base/random.h"
+#include "game/app/base/state_machine.h"
+#include "game/app/base/timer.h"
+#include "game/app/base/worker.h"
+#include "game/app/stage/delay_release.h"
 
 namespace {
 

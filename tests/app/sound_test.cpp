@@ -1,4 +1,4 @@
-#include "game/app/sound.h"
+#include "game/app/sound/sound.h"
 
 #include <gtest/gtest.h>
 

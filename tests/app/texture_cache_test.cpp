@@ -1,5 +1,5 @@
 // Pictures that lists load stay for a while, and go when there are too many that nothing shows.
-#include "game/app/texture_cache.h"
+#include "game/app/stage/texture_cache.h"
 
 #include <gtest/gtest.h>
 

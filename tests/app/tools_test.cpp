@@ -3,12 +3,12 @@
 
 #include <set>
 
-#include "game/app/bits.h"
-#include "game/app/dice.h"
-#include "game/app/geometry.h"
-#include "game/app/nodes.h"
-#include "game/app/numbers.h"
-#include "game/app/text.h"
+#include "game/app/base/bits.h"
+#include "game/app/base/dice.h"
+#include "game/app/base/geometry.h"
+#include "game/app/base/numbers.h"
+#include "game/app/base/text.h"
+#include "game/app/stage/nodes.h"
 
 using namespace CAppTool;
 using Texts = std::vector<std::string>;

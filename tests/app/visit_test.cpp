@@ -2,9 +2,9 @@
 #include "engine/action/actions.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/widgets.h"
-#include "game/app/input.h"
-#include "game/app/scene_factory.h"
-#include "game/app/scene_manager.h"
+#include "game/app/scene/scene_factory.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/app/stage/input.h"
 #include "game/data/user/status.h"
 #include "tests/support/game_test.h"
 

@@ -1,4 +1,4 @@
-#include "game/app/zip.h"
+#include "game/app/base/zip.h"
 
 #include <zlib.h>
 

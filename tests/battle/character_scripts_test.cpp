@@ -5,7 +5,7 @@
 
 #include "engine/base/missing.h"
 #include "engine/platform/files.h"
-#include "game/app/lua.h"
+#include "game/app/script/lua.h"
 #include "game/ui/chara/scripted_chara.h"
 #include "tests/support/test_folder.h"
 

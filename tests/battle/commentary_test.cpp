@@ -1,7 +1,7 @@
 // What the guide says in a battle.
 #include <gtest/gtest.h>
 
-#include "game/app/lua.h"
+#include "game/app/script/lua.h"
 #include "game/battle/ui/commentary_lines.h"
 #include "tests/support/test_folder.h"
 

@@ -1,5 +1,5 @@
 // Scripts move the things of the world map.
-#include "game/app/object_controller.h"
+#include "game/quest/map/object_controller.h"
 
 #include <gtest/gtest.h>
 
@@ -7,8 +7,8 @@
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/widgets.h"
-#include "game/app/lua.h"
-#include "game/quest/comet.h"
+#include "game/app/script/lua.h"
+#include "game/quest/map/comet.h"
 #include "tests/support/test_folder.h"
 
 namespace {

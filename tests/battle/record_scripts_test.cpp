@@ -1,9 +1,9 @@
 // Rankings and planets get their values from the sample world's scripts.
 #include <gtest/gtest.h>
 
-#include "game/app/lua.h"
-#include "game/data/planet_param.h"
-#include "game/data/reward_param.h"
+#include "game/app/script/lua.h"
+#include "game/data/master/planet_param.h"
+#include "game/data/master/reward_param.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #include <filesystem>
 #include <fstream>
 
-#include "game/data/chara_param.h"
 #include "game/data/lists/chara_sort.h"
+#include "game/data/master/chara_param.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/user_data.h"
 #include "tests/bench/compare.h"

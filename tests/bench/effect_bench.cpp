@@ -3,7 +3,7 @@
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
 #include "engine/skeleton/skeleton_node.h"
-#include "game/app/xae.h"
+#include "game/ui/xae/xae.h"
 #include "tests/bench/compare.h"
 
 namespace {

@@ -1,8 +1,8 @@
 // The home while nobody touches it, and the start of the game.
 #include "engine/scene/engine.h"
-#include "game/app/startup.h"
-#include "game/data/resource_data.h"
+#include "game/data/master/resource_data.h"
 #include "game/net/file_util.h"
+#include "game/start/startup.h"
 #include "tests/bench/compare.h"
 #include "tests/bench/game.h"
 

@@ -5,10 +5,10 @@
 #include <fstream>
 
 #include "engine/scene/engine.h"
-#include "game/app/screen.h"
-#include "game/menu/menu_selection.h"
+#include "game/app/stage/screen.h"
+#include "game/menu/list/menu_selection.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/ui/text.h"
+#include "game/ui/layout/text.h"
 #include "tests/bench/compare.h"
 #include "tests/bench/game.h"
 

@@ -1,7 +1,7 @@
 // A list of 10,000 rows against one of 100.
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
-#include "game/ui/panel_list.h"
+#include "game/ui/list/panel_list.h"
 #include "tests/bench/compare.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/chara/dna_rules.h"
+#include "game/data/rules/dna_rules.h"
 
 #include "game/data/user/chara.h"
 #include "game/data/user/user_data.h"

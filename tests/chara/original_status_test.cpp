@@ -1,7 +1,7 @@
-#include "game/chara/original_status.h"
+#include "game/data/rules/original_status.h"
 
-#include "game/data/dna_param.h"
-#include "game/data/enemy_param.h"
+#include "game/data/master/dna_param.h"
+#include "game/data/master/enemy_param.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/raid.h"
 #include "game/data/user/rival.h"

@@ -1,12 +1,12 @@
-#include "game/data/chara_param.h"
+#include "game/data/master/chara_param.h"
 
-#include "game/data/chara_param_union.h"
-#include "game/data/curve_param.h"
-#include "game/data/dna_param.h"
-#include "game/data/egg_param.h"
-#include "game/data/enemy_param.h"
-#include "game/data/feeding_param.h"
-#include "game/data/item_param.h"
+#include "game/data/master/chara_param_union.h"
+#include "game/data/master/curve_param.h"
+#include "game/data/master/dna_param.h"
+#include "game/data/master/egg_param.h"
+#include "game/data/master/enemy_param.h"
+#include "game/data/master/feeding_param.h"
+#include "game/data/master/item_param.h"
 #include "tests/support/master_data.h"
 
 namespace {

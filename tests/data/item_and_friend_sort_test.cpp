@@ -1,6 +1,6 @@
-#include "game/data/item_param.h"
 #include "game/data/lists/friend_sort.h"
 #include "game/data/lists/item_sort.h"
+#include "game/data/master/item_param.h"
 #include "game/data/user/item.h"
 #include "tests/data/user_state.h"
 #include "tests/support/master_data.h"

@@ -1,6 +1,6 @@
-#include "game/data/look_data.h"
+#include "game/data/device/look_data.h"
 
-#include "game/data/save_data.h"
+#include "game/data/device/save_data.h"
 #include "tests/support/test_folder.h"
 
 namespace {

@@ -1,10 +1,10 @@
-#include "game/data/record_image.h"
+#include "game/data/master/record_image.h"
 
 #include <gtest/gtest.h>
 
 #include "engine/platform/files.h"
-#include "game/data/egg_param.h"
-#include "game/data/master_table.h"
+#include "game/data/master/egg_param.h"
+#include "game/data/master/master_table.h"
 #include "tools/table_maker/record_image_writer.h"
 
 namespace {

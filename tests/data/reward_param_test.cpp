@@ -1,8 +1,8 @@
-#include "game/data/reward_param.h"
+#include "game/data/master/reward_param.h"
 
 #include <gtest/gtest.h>
 
-#include "game/data/planet_param.h"
+#include "game/data/master/planet_param.h"
 
 namespace {
 

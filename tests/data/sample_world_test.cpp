@@ -3,8 +3,8 @@
 
 #include <set>
 
-#include "game/app/text.h"
-#include "game/data/resource_data.h"
+#include "game/app/base/text.h"
+#include "game/data/master/resource_data.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

@@ -1,7 +1,7 @@
-#include "game/data/save_data.h"
+#include "game/data/device/save_data.h"
 
-#include "game/app/device_clock.h"
-#include "game/app/platform/friend_invitation.h"
+#include "game/app/base/device_clock.h"
+#include "game/app/sdk/friend_invitation.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/user_data.h"
 #include "tests/support/test_folder.h"

@@ -1,4 +1,4 @@
-#include "game/data/string_param.h"
+#include "game/data/master/string_param.h"
 
 #include "tests/support/master_data.h"
 

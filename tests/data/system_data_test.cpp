@@ -1,6 +1,6 @@
-#include "game/data/system_data.h"
+#include "game/data/device/system_data.h"
 
-#include "game/app/call.h"
+#include "game/app/base/call.h"
 #include "tests/support/test_folder.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "tools/table_maker/table_maker.h"
 
-#include "game/data/curve_param.h"
+#include "game/data/master/curve_param.h"
 #include "tests/support/master_data.h"
 
 namespace {

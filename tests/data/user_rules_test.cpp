@@ -1,8 +1,8 @@
 // What the sections of the player's state answer.
-#include "game/app/device_clock.h"
-#include "game/data/mission_param.h"
-#include "game/data/save_data.h"
-#include "game/data/spaceship_param.h"
+#include "game/app/base/device_clock.h"
+#include "game/data/device/save_data.h"
+#include "game/data/master/mission_param.h"
+#include "game/data/master/spaceship_param.h"
 #include "game/data/user/breed.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/friend.h"

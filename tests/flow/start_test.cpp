@@ -6,7 +6,7 @@
 
 #include "engine/base/missing.h"
 #include "engine/platform/android.h"
-#include "game/data/system_data.h"
+#include "game/data/device/system_data.h"
 #include "game/data/user/chara.h"
 #include "tests/support/game_test.h"
 #include "tests/support/stand_in_server.h"

@@ -1,14 +1,14 @@
 // The home as the player finds it.
 #include "game/home/home_top.h"
 
-#include "game/app/scene_manager.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/data/rules/tutorial_util.h"
 #include "game/data/user/present.h"
 #include "game/data/user/status.h"
 #include "game/home/gridder.h"
 #include "game/home/recommender.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/network_manager.h"
-#include "game/title/tutorial_util.h"
 #include "tests/support/game_test.h"
 #include "tests/support/stand_in_server.h"
 

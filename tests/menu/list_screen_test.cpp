@@ -1,9 +1,9 @@
 // A list screen as features write them, with a thousand records.
-#include "game/app/scene_manager.h"
-#include "game/menu/menu_selection.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/menu/list/menu_selection.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/ui/layer_trait.h"
-#include "game/ui/text.h"
+#include "game/ui/layout/layer_trait.h"
+#include "game/ui/layout/text.h"
 #include "tests/support/game_test.h"
 
 namespace {

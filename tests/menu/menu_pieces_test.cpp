@@ -1,12 +1,12 @@
 // The small things that menu screens share.
-#include "game/app/scene_manager.h"
-#include "game/data/shop_param.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/data/master/shop_param.h"
 #include "game/data/user/status.h"
-#include "game/menu/list_units.h"
+#include "game/menu/list/list_units.h"
 #include "game/menu/menu_meta.h"
 #include "game/menu/menu_trait.h"
 #include "game/menu/point_row.h"
-#include "game/ui/bind.h"
+#include "game/ui/layout/bind.h"
 #include "tests/support/game_test.h"
 #include "tests/ui/ui_test.h"
 

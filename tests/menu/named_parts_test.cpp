@@ -1,9 +1,9 @@
 #include "game/menu/named_parts.h"
 
-#include "game/app/particle.h"
-#include "game/app/scene_manager.h"
-#include "game/data/chara_param.h"
-#include "game/menu/effect_background.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/app/stage/particle.h"
+#include "game/data/master/chara_param.h"
+#include "game/menu/bars/effect_background.h"
 #include "game/ui/chara/chara_spine.h"
 #include "tests/support/game_test.h"
 

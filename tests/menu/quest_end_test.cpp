@@ -1,12 +1,12 @@
 // What the player sees after a quest, and where it ends.
-#include "game/app/device_clock.h"
+#include "game/app/base/device_clock.h"
 #include "game/data/user/friend.h"
 #include "game/data/user/quest.h"
 #include "game/data/user/raid.h"
 #include "game/data/user/status.h"
-#include "game/home/home_param.h"
+#include "game/menu/flow/quest_end_rules.h"
 #include "game/menu/menu_dialog.h"
-#include "game/menu/quest_end_rules.h"
+#include "game/menu/routes/params/home.h"
 #include "tests/support/master_data.h"
 #include "tests/support/opened_scenes.h"
 

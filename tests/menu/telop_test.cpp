@@ -1,8 +1,8 @@
 // The ticker in the menu bar: whose turn it is, and that everything can be read.
 #include "game/data/user/telop.h"
 #include "game/data/user/friend.h"
-#include "game/menu/global_menu_manager.h"
-#include "game/menu/telop_queue.h"
+#include "game/menu/bars/global_menu_manager.h"
+#include "game/menu/bars/telop_queue.h"
 #include "tests/support/game_test.h"
 
 namespace {

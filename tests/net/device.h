@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/scene/engine.h"
-#include "game/data/save_data.h"
-#include "game/data/system_data.h"
+#include "game/data/device/save_data.h"
+#include "game/data/device/system_data.h"
 #include "game/data/user/response.h"
 #include "game/data/user/user_data.h"
 #include "game/net/network_manager.h"

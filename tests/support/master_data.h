@@ -10,7 +10,7 @@
 #include <fstream>
 
 #include "engine/platform/files.h"
-#include "game/data/resource_data.h"
+#include "game/data/master/resource_data.h"
 #include "tools/table_maker/table_maker.h"
 
 class MasterData {

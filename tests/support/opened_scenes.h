@@ -10,10 +10,10 @@
 #include <set>
 
 #include "engine/scene/engine.h"
-#include "game/app/call.h"
-#include "game/app/root.h"
-#include "game/app/scene_factory.h"
-#include "game/app/scene_manager.h"
+#include "game/app/base/call.h"
+#include "game/app/scene/root.h"
+#include "game/app/scene/scene_factory.h"
+#include "game/app/scene/scene_manager.h"
 #include "tests/data/user_state.h"
 
 class OpenedScenes : public UserState {

@@ -3,9 +3,9 @@
 
 #include "engine/platform/android.h"
 #include "game/app/platform/java.h"
-#include "game/app/scene_manager.h"
+#include "game/app/scene/scene_manager.h"
 #include "game/data/user/mission.h"
-#include "game/social/tweet_param.h"
+#include "game/menu/routes/params/tweet.h"
 #include "game/title/offer_prompt.h"
 #include "tests/support/game_test.h"
 

@@ -1,7 +1,7 @@
 // The title and the small screens around it.
 #include "engine/platform/android.h"
-#include "game/app/scene_manager.h"
-#include "game/data/save_data.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/data/device/save_data.h"
 #include "game/data/user/mission.h"
 #include "game/menu/menu_dialog.h"
 #include "game/title/browser_open.h"

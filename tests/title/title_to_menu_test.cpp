@@ -1,6 +1,6 @@
 // What comes between the title and the home, by how the player's game stands.
-#include "game/app/scene_manager.h"
-#include "game/data/save_data.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/data/device/save_data.h"
 #include "game/data/user/breed.h"
 #include "game/data/user/colosseum.h"
 #include "game/data/user/login_bonus.h"

@@ -1,11 +1,11 @@
 // Tutorials over the screens: what they let through, and what brings them to their end.
 #include "engine/scene/engine.h"
-#include "game/app/scene_manager.h"
-#include "game/data/save_data.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/data/device/save_data.h"
 #include "game/data/user/status.h"
+#include "game/menu/routes/params/title.h"
+#include "game/menu/tutorial/tutorial_trait.h"
 #include "game/net/network_manager.h"
-#include "game/title/scene_params.h"
-#include "game/title/tutorial_trait.h"
 #include "tests/support/game_test.h"
 #include "tests/support/stand_in_server.h"
 

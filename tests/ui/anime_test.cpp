@@ -1,4 +1,4 @@
-#include "game/ui/anime.h"
+#include "game/ui/dialog/anime.h"
 
 #include "tests/ui/ui_test.h"
 

@@ -1,8 +1,8 @@
-#include "game/ui/bind.h"
+#include "game/ui/layout/bind.h"
 
-#include "game/app/call.h"
-#include "game/ui/long_tap.h"
-#include "game/ui/widget_trait.h"
+#include "game/app/base/call.h"
+#include "game/ui/layout/widget_trait.h"
+#include "game/ui/touch/long_tap.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

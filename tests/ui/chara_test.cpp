@@ -1,6 +1,6 @@
 // Characters on the screen: what they do when they are asked, and what is seen of them.
-#include "game/app/scene_manager.h"
-#include "game/data/enemy_param.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/data/master/enemy_param.h"
 #include "game/ui/chara/chara_menu.h"
 #include "game/ui/chara/spine_cache.h"
 #include "tests/support/game_test.h"

@@ -1,4 +1,4 @@
-#include "game/ui/edit_box.h"
+#include "game/ui/widget/edit_box.h"
 
 #include "tests/ui/ui_test.h"
 

@@ -9,7 +9,7 @@
 #include "engine/render/sprite.h"
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
-#include "game/app/xae.h"
+#include "game/ui/xae/xae.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
-#include "game/ui/emblem_trait.h"
+#include "game/ui/layout/emblem_trait.h"
 
-#include "game/ui/find.h"
+#include "game/ui/layout/find.h"
 #include "tests/support/master_data.h"
 #include "tests/ui/ui_test.h"
 

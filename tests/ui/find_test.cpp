@@ -1,7 +1,7 @@
-#include "game/ui/find.h"
+#include "game/ui/layout/find.h"
 
 #include "engine/base/missing.h"
-#include "game/ui/widget_trait.h"
+#include "game/ui/layout/widget_trait.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

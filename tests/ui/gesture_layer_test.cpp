@@ -1,4 +1,4 @@
-#include "game/ui/gesture_layer.h"
+#include "game/ui/touch/gesture_layer.h"
 
 #include "tests/ui/ui_test.h"
 

@@ -1,6 +1,6 @@
-#include "game/ui/image_trait.h"
+#include "game/ui/layout/image_trait.h"
 
-#include "game/app/texture_cache.h"
+#include "game/app/stage/texture_cache.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/profile.h"
 #include "tests/ui/ui_test.h"

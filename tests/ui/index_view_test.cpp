@@ -1,6 +1,6 @@
-#include "game/ui/index_view.h"
+#include "game/ui/list/index_view.h"
 
-#include "game/ui/find.h"
+#include "game/ui/layout/find.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

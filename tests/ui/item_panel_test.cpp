@@ -1,9 +1,9 @@
-#include "game/ui/item_panel.h"
+#include "game/ui/widget/item_panel.h"
 
-#include "game/data/item_param.h"
+#include "game/data/master/item_param.h"
 #include "game/data/user/item.h"
 #include "game/data/user/user_data.h"
-#include "game/ui/find.h"
+#include "game/ui/layout/find.h"
 #include "tests/support/master_data.h"
 #include "tests/ui/ui_test.h"
 

@@ -1,6 +1,6 @@
-#include "game/ui/list_kit.h"
+#include "game/ui/list/list_kit.h"
 
-#include "game/ui/variable_dialog.h"
+#include "game/ui/dialog/variable_dialog.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

@@ -1,6 +1,6 @@
-#include "game/ui/look.h"
+#include "game/ui/layout/look.h"
 
-#include "game/ui/text.h"
+#include "game/ui/layout/text.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

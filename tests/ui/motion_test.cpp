@@ -1,5 +1,5 @@
-#include "game/ui/point_route.h"
-#include "game/ui/rate.h"
+#include "game/ui/effect/point_route.h"
+#include "game/ui/effect/rate.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

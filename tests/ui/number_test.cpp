@@ -1,4 +1,4 @@
-#include "game/ui/number.h"
+#include "game/ui/widget/number.h"
 
 #include "tests/ui/ui_test.h"
 

@@ -1,6 +1,6 @@
 // What lies over a screen and keeps its touches away.
-#include "game/ui/bind.h"
-#include "game/ui/fade.h"
+#include "game/ui/dialog/fade.h"
+#include "game/ui/layout/bind.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/ui/paged_label.h"
+#include "game/ui/widget/paged_label.h"
 
 #include "tests/ui/ui_test.h"
 

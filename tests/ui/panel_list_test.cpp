@@ -1,6 +1,6 @@
-#include "game/ui/panel_list.h"
+#include "game/ui/list/panel_list.h"
 
-#include "game/ui/text.h"
+#include "game/ui/layout/text.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/ui/rounded_bar.h"
+#include "game/ui/widget/rounded_bar.h"
 
 #include "tests/ui/ui_test.h"
 

@@ -1,5 +1,5 @@
-#include "game/ui/scroll_list_edit.h"
-#include "game/ui/telop.h"
+#include "game/ui/list/scroll_list_edit.h"
+#include "game/ui/widget/telop.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

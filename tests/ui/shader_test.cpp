@@ -1,5 +1,5 @@
 // The shaders that the game draws with by name.
-#include "game/app/shader.h"
+#include "game/app/stage/shader.h"
 
 #include "engine/render/program.h"
 #include "engine/render/sprite.h"

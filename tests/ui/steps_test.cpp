@@ -1,7 +1,7 @@
-#include "game/ui/steps.h"
+#include "game/ui/effect/steps.h"
 
 #include "engine/action/actions.h"
-#include "game/ui/mouse_tap.h"
+#include "game/ui/touch/mouse_tap.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

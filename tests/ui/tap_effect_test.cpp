@@ -1,10 +1,10 @@
 // The light under the finger, and the actions that it runs on.
 #include "engine/action/actions.h"
-#include "game/app/particle.h"
-#include "game/ui/custom_actions.h"
-#include "game/ui/motion_streak_ex.h"
-#include "game/ui/mouse_tap.h"
-#include "game/ui/xae_trait.h"
+#include "game/app/stage/particle.h"
+#include "game/ui/effect/custom_actions.h"
+#include "game/ui/touch/motion_streak_ex.h"
+#include "game/ui/touch/mouse_tap.h"
+#include "game/ui/xae/xae_trait.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

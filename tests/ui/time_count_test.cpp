@@ -1,6 +1,6 @@
-#include "game/ui/time_count.h"
+#include "game/ui/widget/time_count.h"
 
-#include "game/app/device_clock.h"
+#include "game/app/base/device_clock.h"
 #include "game/data/user/friend.h"
 #include "game/data/user/status.h"
 #include "game/data/user/user_data.h"

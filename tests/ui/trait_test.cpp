@@ -1,5 +1,5 @@
-#include "game/ui/layer_trait.h"
-#include "game/ui/string_trait.h"
+#include "game/ui/layout/layer_trait.h"
+#include "game/ui/layout/string_trait.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/app/platform/friend_invitation.h"
+#include "game/app/sdk/friend_invitation.h"
 #include "tests/support/game_test.h"
 
 namespace {

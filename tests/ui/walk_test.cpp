@@ -1,8 +1,8 @@
 // A character walks with an effect on one of its bones, under a tapping finger: moment by moment.
 // VEXA_PICTURES names a folder to look at it.
-#include "game/app/scene_manager.h"
-#include "game/app/xae_manager.h"
+#include "game/app/scene/scene_manager.h"
 #include "game/ui/chara/chara_spine.h"
+#include "game/ui/xae/xae_manager.h"
 #include "tests/support/game_test.h"
 
 namespace {

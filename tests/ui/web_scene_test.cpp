@@ -1,11 +1,11 @@
 // Web pages inside the game: where they lie, and where their links lead.
-#include "game/ui/web_scene.h"
+#include "game/menu/web/web_scene.h"
 #include "engine/platform/android.h"
 #include "engine/platform/web_view.h"
-#include "game/app/scene_manager.h"
+#include "game/app/scene/scene_manager.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
-#include "game/ui/fade.h"
+#include "game/ui/dialog/fade.h"
 #include "tests/support/game_test.h"
 
 namespace {

@@ -1,8 +1,8 @@
 // Effect animations: when frames come, what markers and ends tell, and that nothing in a file can hurt.
-#include "game/app/particle.h"
-#include "game/app/screen.h"
-#include "game/app/xae_fades.h"
-#include "game/app/xae_manager.h"
+#include "game/app/stage/particle.h"
+#include "game/app/stage/screen.h"
+#include "game/ui/xae/xae_fades.h"
+#include "game/ui/xae/xae_manager.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include <lua.hpp>
 #include <stdexcept>
 
-#include "game/app/script_text.h"
+#include "game/app/script/script_text.h"
 #include "tools/content/forms.h"
 
 void makeScript(Job& job) {

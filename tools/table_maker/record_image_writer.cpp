@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "game/data/record_image.h"
+#include "game/data/master/record_image.h"
 
 void RecordImageWriter::add(const rapidjson::Value& record) {
     size_t begin = records_.size();

@@ -1,5 +1,5 @@
 // Writes the records of a table as an image that the game uses where it lies in memory. How such a file looks
-// is told in game/data/record_image.h.
+// is told in game/data/master/record_image.h.
 #pragma once
 
 #include <rapidjson/document.h>

@@ -16,15 +16,15 @@
 #include "engine/ui/edit_box.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/widgets.h"
-#include "game/app/device_clock.h"
-#include "game/app/launch.h"
-#include "game/app/nodes.h"
-#include "game/app/root.h"
-#include "game/app/scene_factory.h"
-#include "game/app/scene_manager.h"
-#include "game/app/text.h"
+#include "game/app/base/device_clock.h"
+#include "game/app/base/text.h"
+#include "game/app/scene/root.h"
+#include "game/app/scene/scene_factory.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/app/stage/nodes.h"
 #include "game/net/network_analyzer.h"
 #include "game/net/network_manager.h"
+#include "game/start/launch.h"
 
 namespace {
 

@@ -4,9 +4,9 @@
 #include <cstdio>
 #include <ctime>
 
-#include "game/app/dates.h"
-#include "game/app/device_clock.h"
-#include "game/data/text_format.h"
+#include "game/app/base/dates.h"
+#include "game/app/base/device_clock.h"
+#include "game/app/base/text_format.h"
 
 namespace {
 

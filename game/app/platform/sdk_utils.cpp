@@ -1,7 +1,7 @@
 #include "game/app/platform/sdk_utils.h"
 
+#include "game/app/base/text_format.h"
 #include "game/app/platform/tapjoy.h"
-#include "game/data/text_format.h"
 
 namespace Orul10n {
 

@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-#include "game/app/singleton.h"
-#include "game/app/time.h"
+#include "game/app/base/singleton.h"
+#include "game/app/base/time.h"
 
 namespace orul10n {
 

@@ -1,6 +1,6 @@
 #include "game/app/platform/user_string.h"
 
-#include "game/app/settings.h"
+#include "game/app/base/settings.h"
 
 namespace {
 

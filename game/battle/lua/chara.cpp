@@ -1,8 +1,8 @@
 // What the scripts of a character can do with its model. Both get it in their `init`; the script that stays
 // has a function for each action, without arguments: act_idle, act_run, act_win, act_atk, act_damage,
 // act_dead, act_guard, act_spatk, act_reborn.
-#include "game/app/lua_module.h"
-#include "game/app/sound.h"
+#include "game/app/script/lua_module.h"
+#include "game/app/sound/sound.h"
 #include "game/battle/lua/modules.h"
 #include "game/ui/chara/scripted_chara.h"
 

@@ -1,5 +1,5 @@
 // What the guide can say in a battle; the script finds the list as `gInstance`.
-#include "game/app/lua_module.h"
+#include "game/app/script/lua_module.h"
 #include "game/battle/lua/modules.h"
 #include "game/battle/ui/commentary_lines.h"
 

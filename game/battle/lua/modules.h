@@ -1,5 +1,5 @@
 // What scripts can call: one module for each kind of script, opened on its state by whoever runs it. How a
-// module is written, tells game/app/lua_module.h.
+// module is written, tells game/app/script/lua_module.h.
 #pragma once
 
 struct lua_State;

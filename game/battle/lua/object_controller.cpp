@@ -1,14 +1,14 @@
-// What the scripts of animated objects can do with their node (game/app/object_controller.h).
+// What the scripts of animated objects can do with their node (game/quest/map/object_controller.h).
 #include "engine/action/actions.h"
 #include "engine/ui/widgets.h"
-#include "game/app/dice.h"
-#include "game/app/drawing.h"
-#include "game/app/lua_module.h"
-#include "game/app/nodes.h"
-#include "game/app/screen.h"
-#include "game/app/xae.h"
+#include "game/app/base/dice.h"
+#include "game/app/script/lua_module.h"
+#include "game/app/stage/drawing.h"
+#include "game/app/stage/nodes.h"
+#include "game/app/stage/screen.h"
 #include "game/battle/lua/modules.h"
-#include "game/quest/comet.h"
+#include "game/quest/map/comet.h"
+#include "game/ui/xae/xae.h"
 
 namespace nsObjectController {
 

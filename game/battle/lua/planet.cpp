@@ -1,8 +1,8 @@
 // How planets turn, told by "lua/planet/planetrotate.lua": its `init` gets the handle.
-#include "game/data/planet_param.h"
+#include "game/data/master/planet_param.h"
 
-#include "game/app/lua.h"
-#include "game/app/lua_module.h"
+#include "game/app/script/lua.h"
+#include "game/app/script/lua_module.h"
 #include "game/battle/lua/modules.h"
 
 namespace nsPlanetLua {

@@ -1,9 +1,9 @@
 // The rewards of a ranking, told by "lua/reward/NAME.lua": its `init` and then its `setEmblem` get the
 // handle.
-#include "game/app/lua.h"
-#include "game/app/lua_module.h"
+#include "game/app/script/lua.h"
+#include "game/app/script/lua_module.h"
 #include "game/battle/lua/modules.h"
-#include "game/data/reward_param.h"
+#include "game/data/master/reward_param.h"
 
 namespace nsReward {
 

@@ -1,6 +1,6 @@
 #include "game/battle/ui/commentary_lines.h"
 
-#include "game/app/lua.h"
+#include "game/app/script/lua.h"
 #include "game/battle/lua/modules.h"
 
 namespace {

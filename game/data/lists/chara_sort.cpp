@@ -2,9 +2,9 @@
 
 #include <optional>
 
-#include "game/app/numbers.h"
-#include "game/chara/original_status.h"
-#include "game/data/string_param.h"
+#include "game/app/base/numbers.h"
+#include "game/data/master/string_param.h"
+#include "game/data/rules/original_status.h"
 #include "game/data/user/breed.h"
 #include "game/data/user/chara.h"
 

@@ -1,10 +1,10 @@
 #include "game/data/lists/deck_condition.h"
 
-#include "game/app/numbers.h"
-#include "game/app/text.h"
-#include "game/app/texts.h"
-#include "game/data/chara_param.h"
-#include "game/data/string_param.h"
+#include "game/app/base/numbers.h"
+#include "game/app/base/text.h"
+#include "game/app/base/texts.h"
+#include "game/data/master/chara_param.h"
+#include "game/data/master/string_param.h"
 #include "game/data/user/chara.h"
 
 namespace nsDeckCondition {

@@ -1,6 +1,6 @@
 #include "game/data/lists/deck_util.h"
 
-#include "game/app/menu_data.h"
+#include "game/data/rules/menu_data.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/deck.h"
 

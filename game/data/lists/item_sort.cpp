@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "game/app/texts.h"
-#include "game/data/item_param.h"
+#include "game/app/base/texts.h"
+#include "game/data/master/item_param.h"
 #include "game/data/user/item.h"
 
 namespace CItemSort {

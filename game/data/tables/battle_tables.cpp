@@ -1,6 +1,6 @@
-#include "game/data/ability_param.h"
-#include "game/data/enemy_param.h"
-#include "game/data/field_effect_param.h"
+#include "game/data/master/ability_param.h"
+#include "game/data/master/enemy_param.h"
+#include "game/data/master/field_effect_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

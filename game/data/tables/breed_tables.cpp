@@ -1,6 +1,6 @@
-#include "game/data/egg_param.h"
-#include "game/data/spaceship_param.h"
-#include "game/data/special_breed_param.h"
+#include "game/data/master/egg_param.h"
+#include "game/data/master/spaceship_param.h"
+#include "game/data/master/special_breed_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

@@ -1,7 +1,7 @@
-#include "game/data/chara_param.h"
-#include "game/data/curve_param.h"
-#include "game/data/dna_param.h"
-#include "game/data/feeding_param.h"
+#include "game/data/master/chara_param.h"
+#include "game/data/master/curve_param.h"
+#include "game/data/master/dna_param.h"
+#include "game/data/master/feeding_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

@@ -1,7 +1,7 @@
-#include "game/data/banner_param.h"
-#include "game/data/emblem_param.h"
-#include "game/data/mission_param.h"
-#include "game/data/profile_background_param.h"
+#include "game/data/master/banner_param.h"
+#include "game/data/master/emblem_param.h"
+#include "game/data/master/mission_param.h"
+#include "game/data/master/profile_background_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

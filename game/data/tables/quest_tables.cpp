@@ -1,6 +1,6 @@
-#include "game/data/stage_param.h"
+#include "game/data/master/stage_param.h"
+#include "game/data/master/world_param.h"
 #include "game/data/tables/table_description.h"
-#include "game/data/world_param.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
-#include "game/data/notice_param.h"
-#include "game/data/string_param.h"
+#include "game/data/master/notice_param.h"
+#include "game/data/master/string_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "game/data/user/chara.h"
 
-#include "game/data/chara_param.h"
+#include "game/data/master/chara_param.h"
 #include "game/data/user/item.h"
 
 const Fields<tUserCharaOne> tUserCharaOne::kFields = {

@@ -1,7 +1,7 @@
 #include "game/data/user/event_window.h"
 
-#include "game/app/dates.h"
-#include "game/data/event_param.h"
+#include "game/app/base/dates.h"
+#include "game/data/master/event_param.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/app/time.h"
+#include "game/app/base/time.h"
 
 struct tEventParam;
 

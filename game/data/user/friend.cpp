@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "game/app/dates.h"
+#include "game/app/base/dates.h"
 #include "game/data/user/status.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "game/app/time.h"
+#include "game/app/base/time.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/profile.h"
 #include "game/data/user/reward.h"

@@ -1,7 +1,7 @@
 // Who the others are to the player.
-#include "game/data/item_param.h"
-#include "game/data/save_data.h"
-#include "game/data/string_param.h"
+#include "game/data/device/save_data.h"
+#include "game/data/master/item_param.h"
+#include "game/data/master/string_param.h"
 #include "game/data/user/colosseum.h"
 #include "game/data/user/friend.h"
 #include "game/data/user/raid.h"

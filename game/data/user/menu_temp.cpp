@@ -1,8 +1,8 @@
 #include "game/data/user/menu_temp.h"
 
-#include "game/data/event_param.h"
-#include "game/data/spaceship_param.h"
-#include "game/data/string_param.h"
+#include "game/data/master/event_param.h"
+#include "game/data/master/spaceship_param.h"
+#include "game/data/master/string_param.h"
 #include "game/data/user/deck.h"
 #include "game/data/user/emergency.h"
 #include "game/data/user/library.h"

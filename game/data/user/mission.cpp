@@ -2,8 +2,8 @@
 
 #include <cstdlib>
 
-#include "game/data/mission_param.h"
-#include "game/data/spaceship_param.h"
+#include "game/data/master/mission_param.h"
+#include "game/data/master/spaceship_param.h"
 
 const Fields<tMissionData> tMissionData::kFields = {
     {"li", &tMissionData::termType}, {"ti", &tMissionData::type},  {"cl", &tMissionData::step},

@@ -1,8 +1,8 @@
 #include "game/data/user/piggy_bank.h"
 
-#include "game/data/chara_param.h"
-#include "game/data/spaceship_param.h"
-#include "game/data/string_param.h"
+#include "game/data/master/chara_param.h"
+#include "game/data/master/spaceship_param.h"
+#include "game/data/master/string_param.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/menu_temp.h"
 #include "game/data/user/status.h"

@@ -2,7 +2,7 @@
 // the spaceship's tank is full.
 #pragma once
 
-#include "game/app/time.h"
+#include "game/app/base/time.h"
 
 class tPiggyBank {
 public:

@@ -1,5 +1,5 @@
 // Items, presents, gacha, shop, missions and the login bonus.
-#include "game/data/mission_param.h"
+#include "game/data/master/mission_param.h"
 #include "game/data/user/buy_count.h"
 #include "game/data/user/contact.h"
 #include "game/data/user/gacha.h"

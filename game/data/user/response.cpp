@@ -1,7 +1,7 @@
 #include "game/data/user/response.h"
 
-#include "game/app/text.h"
-#include "game/data/string_param.h"
+#include "game/app/base/text.h"
+#include "game/data/master/string_param.h"
 
 bool tResponseData::IsCriticalError() const {
     return (code >= -5 && code <= -3) || code == 1026 || code == 1027;

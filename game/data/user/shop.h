@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "game/app/time.h"
+#include "game/app/base/time.h"
 #include "game/data/user/fields.h"
 #include "game/data/user/section.h"
 

@@ -1,9 +1,9 @@
 #include "game/data/user/status.h"
 
-#include "game/app/dates.h"
-#include "game/data/save_data.h"
-#include "game/data/spaceship_param.h"
-#include "game/data/string_param.h"
+#include "game/app/base/dates.h"
+#include "game/data/device/save_data.h"
+#include "game/data/master/spaceship_param.h"
+#include "game/data/master/string_param.h"
 
 bool tUserStatus::IsNeedReLogin(Time time) const { return !CGameTool::IsLoginSameDay(time); }
 

@@ -5,7 +5,7 @@
 
 #include <memory>
 
-#include "game/app/singleton.h"
+#include "game/app/base/singleton.h"
 
 struct tUserStatus;
 struct tResponseData;

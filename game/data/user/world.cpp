@@ -2,7 +2,7 @@
 
 #include <bit>
 
-#include "game/data/world_param.h"
+#include "game/data/master/world_param.h"
 
 const Fields<tWorldData> tWorldData::kFields = {
     {"wld", &tWorldData::worldId},  {"op", &tWorldData::openBits}, {"pl", &tWorldData::playBits},

@@ -2,10 +2,10 @@
 
 #include <cstdlib>
 
-#include "game/app/particle.h"
-#include "game/app/xae_manager.h"
+#include "game/app/stage/particle.h"
 #include "game/ui/chara/spine.h"
-#include "game/ui/effect_manager.h"
+#include "game/ui/effect/effect_manager.h"
+#include "game/ui/xae/xae_manager.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "game/ui/chara/chara_base.h"
 
 #include "engine/action/actions.h"
-#include "game/app/nodes.h"
-#include "game/app/xae.h"
+#include "game/app/stage/nodes.h"
+#include "game/ui/xae/xae.h"
 
 CCharaBase::CCharaBase() = default;
 

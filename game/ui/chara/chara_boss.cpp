@@ -1,7 +1,7 @@
 #include "game/ui/chara/chara_boss.h"
 
-#include "game/app/nodes.h"
-#include "game/data/text_format.h"
+#include "game/app/base/text_format.h"
+#include "game/app/stage/nodes.h"
 #include "game/ui/chara/vexa_spine.h"
 
 namespace {

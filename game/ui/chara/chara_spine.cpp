@@ -1,9 +1,9 @@
 #include "game/ui/chara/chara_spine.h"
 
 #include "engine/action/easing.h"
-#include "game/chara/original_status.h"
-#include "game/data/chara_param.h"
-#include "game/data/enemy_param.h"
+#include "game/data/master/chara_param.h"
+#include "game/data/master/enemy_param.h"
+#include "game/data/rules/original_status.h"
 #include "game/ui/chara/chara_boss.h"
 #include "game/ui/chara/spine_cache.h"
 

@@ -3,7 +3,7 @@
 // on the next frame.
 #pragma once
 
-#include "game/app/singleton.h"
+#include "game/app/base/singleton.h"
 #include "game/ui/chara/vexa_spine.h"
 
 class CVexaSpineCacheManager : public TSingleton<CVexaSpineCacheManager> {

@@ -1,5 +1,5 @@
-// Plays effect animations: moves their layers on with every frame and draws them. CAppXae (game/app/xae.h) is
-// what screens use.
+// Plays effect animations: moves their layers on with every frame and draws them. CAppXae (game/ui/xae/xae.h)
+// is what screens use.
 #pragma once
 
 #include <functional>

@@ -1,6 +1,6 @@
 #include "game/ui/xae/textures.h"
 
-#include "game/app/texture_cache.h"
+#include "game/app/stage/texture_cache.h"
 
 namespace nsXAE {
 namespace {

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "game/data/master/master_record.h"
+
+class CRewardParam;
+
+// A season of the colosseum for players of certain ranks.
+struct tColosseumParam : tMasterRecord<tColosseumParam> {
+    const char* id;
+    int8_t enable;
+    const char* name;
+    const char* worldId;      // whose event is the season's
+    const char* challengeId;  // the ranks, separated by "|"
+    const char* rankingId;
+    const char* fieldEffectIds;
+    const char* resourceId;
+    const char* icon;
+    const char* background;
+    int exp;
+    int charaExp;
+    int gold;
+    int8_t matchingType;
+
+    const tWorldParam* GetWorldParam() const;
+    // 0 open, 1 announced, 2 just over, 3 none of these.
+    int IsOpenType(Time now) const;
+    bool IsValid(Time now) const { return IsOpenType(now) != 3; }
+    std::string GetStatusText(Time now) const;
+    std::string GetRankBgId() const;
+    std::string GetRankLineId() const;
+    bool IsNowRank(const std::string& rankId) const;
+
+    using Records = std::vector<const tColosseumParam*>;
+    // Seasons that are open, announced or just over; with a rank, those of the rank.
+    static Records Select(Time now);
+    static Records Select(Time now, const Records& records);
+    static Records Select(Time now, const std::string& rankId);
+    static Records Select(const Records& records, const std::string& rankId);
+    // Every enabled season of the rank, whenever it is.
+    static Records Select(const std::string& rankId);
+
+    static bool IsEnableData(const tColosseumParam* record, Time now) {
+        return !record || record->enable > 0;
+    }
+};
+
+// The rewards of an event's rankings, each the name of a script (reward_param.h).
+struct tRankingRewardParam : tMasterRecord<tRankingRewardParam> {
+    const char* id;
+    const char* achievement;
+    const char* totalRank;
+    const char* dailyRank;
+    int totalThreshold;  // a player below it sees a message in place of an empty list
+    int dailyThreshold;
+
+    CRewardParam* AchievementParam() const;
+    CRewardParam* TotalRankParam() const;
+    CRewardParam* DailyRankParam() const;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/data/master/master_record.h"
+
+// What a character eats. Its appetite grows in three steps.
+struct tFeedingParam : tMasterRecord<tFeedingParam> {
+    const char* id;           // a growth record's feeding id, "_" and the element
+    const char* items[3][3];  // ordinary food, by kind and step
+    const char* unused[3];
+    unsigned steps[3];  // where each step begins
+    const char* curve;  // how many items a feeding needs
+    const char* specialItems[3];
+    unsigned specialSteps[3];
+    const char* specialCurve;
+
+    static int NeedItemValue(const char* curveId, unsigned level);
+};
+
+// The present that comes with a bond level of 1 to 10.
+struct tBondBonusParam : tMasterRecord<tBondBonusParam> {
+    const char* id;  // the level
+    const char* itemId;
+    int count;
+
+    using tMasterRecord::Find;
+    // After the tenth level the presents start again.
+    static const tBondBonusParam* Find(unsigned level);
+};

@@ -1,0 +1,20 @@
+#include "game/data/master/item_param.h"
+
+#include "game/data/ids.h"
+#include "game/data/picture.h"
+
+bool tItemParam::IsValid(const char* id) { return HasPrefix(id, "itm"); }
+bool tItemParam::IsGem(const char* id) { return id && (!strcmp(id, "itm0001") || !strcmp(id, "itm0002")); }
+bool tItemParam::IsGold(const char* id) { return id && !strcmp(id, "itm0003"); }
+
+std::string tItemParam::GetIconPath() const {
+    return PicturePath("UI/item/%s_icon.png", resource, tIconErrorPath);
+}
+
+std::string tItemParam::GetImagePath(int size) const {
+    return PicturePath(size ? "UI/item/%s.png" : "UI/item/%s_s.png", resource, tIconErrorPath);
+}
+
+std::vector<std::pair<const char*, unsigned>> tUseItemParam::GetPaymentList() const {
+    return {{item[0], count[0]}, {item[1], count[1]}};
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/data/master/master_record.h"
+
+struct tItemParam : tMasterRecord<tItemParam> {
+    const char* id;  // "itm0001" and "itm0002" are gems, "itm0003" is gold
+    int ver;
+    int8_t enable;
+    int type;
+    int element;
+    const char* name;
+    const char* shortName;
+    int sellPrice;
+    int limit;
+    const char* resource;
+    const char* flavor;
+    const char* unit;
+    int libNo;
+
+    static constexpr const char* tIconErrorPath = "chara/chr_htn_icon.png";
+
+    static bool IsValid(const char* id);
+    static bool IsGem(const char* id);
+    static bool IsGold(const char* id);
+    std::string GetName() const { return name ? name : ""; }
+    // Stands between a name and a count.
+    static const char* GetUnit() { return "×"; }
+    std::string GetIconPath() const;
+    // Size 0 is the small one.
+    std::string GetImagePath(int size) const;
+};
+
+// Something that is paid for with items, such as more room for friends.
+struct tUseItemParam : tMasterRecord<tUseItemParam> {
+    const char* id;
+    int ver;
+    int8_t enable;
+    int value;  // how much one use gives
+    const char* item[2];
+    unsigned count[2];
+
+    std::vector<std::pair<const char*, unsigned>> GetPaymentList() const;
+};

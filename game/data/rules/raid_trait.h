@@ -1,0 +1,29 @@
+// Rules about raid bosses.
+#pragma once
+
+#include "game/app/base/time.h"
+
+struct tRaidBossData;
+struct tRaidData;
+struct tWorldParam;
+
+namespace CRaidTrait {
+
+// The world of the event that the server names; null without one.
+const tWorldParam* WorldParam(const tRaidData& raid, Time now);
+// Can be fought.
+bool IsRaidBoss(const tRaidBossData& boss, Time now);
+// Grows with the times the boss was defeated; 0 for an unknown boss.
+int AttackPoint(const tRaidBossData& boss);
+
+}  // namespace CRaidTrait
+
+namespace nsBossStatus {
+
+int CalcLevel(int defeats, int defeatsForLevel);
+// The point of a growth curve of `length` points that belongs to a level.
+unsigned CalcOneLevelReferenceIndex(unsigned level, unsigned length, int maxLevel);
+// `growth` is the share of the way from the minimum to the maximum.
+int CalcParam(float minimum, float maximum, float growth, bool isLucky);
+
+}  // namespace nsBossStatus

@@ -1,0 +1,31 @@
+// "common_to_menutop": over the player's planet first the menu top, and the home once that is closed.
+#include "game/menu/bars/background.h"
+#include "game/menu/flow/scene_scheduler.h"
+#include "game/menu/scene_wrappers.h"
+
+namespace nsSceneScheduler {
+namespace {
+
+class CCommonToMenuTop : public CSceneScheduler {
+public:
+    static CCommonToMenuTop* create(Ref*) { return makeRef<CCommonToMenuTop>(); }
+    const char* GetClassName() const override { return "CCommonToMenuTop"; }
+
+    bool init() override {
+        if (auto* background = CGlobalBgManager::pInstance()) background->ChangeCurrentPlanetBg(0);
+        return CSceneScheduler::init();
+    }
+
+protected:
+    void InitializeCheckState() override {
+        for (const char* scene : {"menutop", "menu_home"}) {
+            AddCheck([this, scene] { AddMain([scene] { CSceneManager::SafePush(scene); }); });
+        }
+    }
+};
+
+const CSceneFactoryMethod kScene("common_to_menutop",
+                                 ISceneFactoryMethod<TSceneSchedulerScene<CCommonToMenuTop>>);
+
+}  // namespace
+}  // namespace nsSceneScheduler

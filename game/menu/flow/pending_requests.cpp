@@ -1,0 +1,116 @@
+#include "game/menu/flow/pending_requests.h"
+
+#include "game/data/device/save_data.h"
+#include "game/data/rules/tutorial_util.h"
+#include "game/data/user/deck.h"
+#include "game/data/user/status.h"
+#include "game/menu/routes/offers.h"
+#include "game/menu/routes/params/gacha.h"
+#include "game/menu/routes/params/title.h"
+#include "game/menu/routes/typed_scenes.h"
+#include "game/menu/scene_wrappers.h"
+#include "game/net/net_param.h"
+
+namespace nsCommunicationNeedsObserver {
+
+namespace {
+
+constexpr const char* kMenuBar = "glmenu";
+
+// What is offered on the way to a root screen.
+constexpr struct {
+    const char* scene;
+    CGameTool::nTapjoyPlacementID placement;
+} kOffers[] = {
+    {"menu_home", CGameTool::kOfferHome},        {"menu_quest_top", CGameTool::kOfferQuest},
+    {"menu_breed_main", CGameTool::kOfferBreed}, {"menu_gacha", CGameTool::kOfferGacha},
+    {"menu_shop", CGameTool::kOfferShop},
+};
+
+void run(Steps steps) {
+    CSceneManager::SafePopPush(kMenuBar, "menu_processproxyexector", CInitParam::create(std::move(steps)),
+                               true);
+}
+
+// The chosen deck's first character is the player's face from now on.
+void deckIsKnown() {
+    tUserDeck& decks = tUserDeck::Instance();
+    int last = std::min(tSaveData::Instance().GetLastDeckSlot(), 10u);
+    tUserStatus::Instance().leaderSlotId = decks.DeckData(last).slotIds[0];
+    decks.isDeckChanged = false;
+}
+
+}  // namespace
+
+Steps BuildProcesses(const std::string& name) {
+    Steps steps;
+    const tUserStatus& status = tUserStatus::Instance();
+    if (CTutorialUtil::IsFinished() && status.IsNeedReLogin(status.lastLoginTime)) {
+        steps.push_back([] { CSceneManager::SafePush("chara_login_t"); });
+        steps.push_back([] {
+            CGameTool::Scene::Push<CLoginBonusScheduler>(nullptr,
+                                                         CLoginBonusScheduleParam::create(true, false));
+        });
+    }
+    if (tUserDeck::Instance().isDeckChanged) {
+        steps.push_back(
+            [] { CSceneManager::SafePush("update_deck_t", CNetParam::create(nullptr, deckIsKnown)); });
+    }
+    for (auto& offer : kOffers) {
+        if (name != offer.scene || !CTutorialUtil::IsFinished()) continue;
+        if (!CGameTool::IsTapjoyPlacementReady(offer.placement)) continue;
+        steps.push_back([placement = offer.placement] {
+            CSceneManager::SafePush("menu_promotion_tapjoy", COfferPromptParam::create(placement, true));
+        });
+    }
+    return steps;
+}
+
+void PushScene(const std::string& name) {
+    Steps steps = BuildProcesses(name);
+    steps.push_back([name] { CSceneManager::SafePopPush(kMenuBar, name, nullptr, true); });
+    run(std::move(steps));
+}
+
+void PushScene(std::function<void()> function) {
+    Steps steps = BuildProcesses("");
+    steps.push_back(std::move(function));
+    run(std::move(steps));
+}
+
+CInitParam* CInitParam::create(Steps steps) {
+    auto* param = makeRef<CInitParam>();
+    param->steps_ = std::move(steps);
+    return param;
+}
+
+CProcessProxyExector* CProcessProxyExector::create(Ref* param) {
+    auto* runner = makeRef<CProcessProxyExector>();
+    runner->initWithParam(dynamic_cast<CInitParam*>(param));
+    return runner;
+}
+
+bool CProcessProxyExector::initWithParam(CInitParam* param) {
+    if (!param) return false;
+    InitializeEmptyLayout();
+    TouchMask(true);
+    steps_ = param->Processes();
+    std::erase_if(steps_, [](auto& step) { return !step; });
+    scheduleUpdate();
+    return true;
+}
+
+void CProcessProxyExector::update(float) {
+    unscheduleUpdate();
+    if (steps_.empty()) return;
+    auto step = std::move(steps_.front());
+    steps_.pop_front();
+    step();
+}
+
+namespace {
+const CSceneFactoryMethod kScene("menu_processproxyexector",
+                                 ISceneFactoryMethod<TScreenScene<CProcessProxyExector>>);
+}
+
+}  // namespace nsCommunicationNeedsObserver

@@ -1,0 +1,40 @@
+#include "game/menu/list/selection_screen.h"
+
+#include "game/app/sound/sound.h"
+#include "game/ui/dialog/fade.h"
+
+void CSelectionScreen::Appear() {
+    AnimeMode(in_);
+    AnimeIn();
+}
+
+void CSelectionScreen::ReInitialize(Ref* param) {
+    if (ShouldRebuild(param)) BuildView(GetRoot());
+    AnimeMode(IsShow() ? nAnimeMode::None : in_);
+}
+
+void CSelectionScreen::AnimeIn(Done done) {
+    CMenuDialogBase::AnimeIn(GetContent(), [done] {
+        if (done) done();
+        gFadeIn();
+    });
+}
+
+void CSelectionScreen::AnimeOut(Done done) {
+    AnimeMode(out_);
+    CMenuDialogBase::AnimeOut(GetContent(), std::move(done));
+}
+
+void CSelectionScreen::BuildReturnButton(Layout* layout) {
+    if (!CAppUIUtil::FindWidget(layout, "button_back")) return;
+    std::function<void()> leave = CreateReturnEvent();
+    CAppUIUtil::SetButton2(layout, "button_back", nullptr, leave);
+    Keyback(leave);
+}
+
+std::function<void()> CSelectionScreen::CreateReturnEvent() {
+    return [this] {
+        gPlaySE("se_002_cancel");
+        PopScene(true, CreateReturnParam());
+    };
+}

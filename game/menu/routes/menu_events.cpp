@@ -1,0 +1,83 @@
+#include "game/menu/routes/menu_events.h"
+
+#include "game/app/base/text.h"
+#include "game/app/base/upcalls.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/data/device/save_data.h"
+#include "game/data/master/stage_param.h"
+#include "game/data/master/world_param.h"
+#include "game/data/rules/game_watch.h"
+#include "game/data/user/menu_temp.h"
+#include "game/data/user/quest.h"
+#include "game/data/user/ranking.h"
+#include "game/data/user/shop.h"
+#include "game/data/user/status.h"
+#include "game/net/resource_manager.h"
+
+namespace CGameTool::MenuData {
+namespace {
+
+// The number under which the save data knows where the player was last; 0 for none.
+int StageNumber(const tWorldParam& world, const std::string& stageId) {
+    switch (world.eventType) {
+        case tWorldParam::kChallenge:
+        case tWorldParam::kColosseum:
+        case tWorldParam::kFriendBattle:
+        case tWorldParam::kTower:
+            return CAppTool::ParseConvertByNum(std::string(world.id) + "01", "wrd");
+    }
+    auto* stage = tStageParam::Find(stageId.c_str());
+    return stage ? CAppTool::ParseConvertByNum(stage->id, "stg") : 0;
+}
+
+void FreeUnusedResources() {
+    if (auto* resources = CResourceManager::mpInstance) resources->CleanupUnUsedAllResource();
+}
+
+}  // namespace
+
+void Begin() {
+    CMenuTemp::Instance().Clear();
+    tRankingData::Instance().Clear();
+    tShop::Instance().ForceUpdate();
+    FreeUnusedResources();
+}
+
+void BattleBegin() {
+    FreeUnusedResources();
+    CMenuTemp::Instance().MemoryMyUserStatus();
+    CMenuTemp::Instance().MemoryRaidBoss();
+
+    const tQuestGameData& quest = tQuestGameData::Instance();
+    auto* world = tWorldParam::Find(quest.worldId.c_str());
+    int stage = world ? StageNumber(*world, quest.stageId) : 0;
+    if (stage == 0) return;
+    tSaveData::Instance().SetStageNum(stage);
+    if (world->IsReflectHome()) tSaveData::Instance().SetHomeBgStageNum(stage);
+}
+
+void BattleEnd() { FreeUnusedResources(); }
+void PurchaseBegin() { CMenuTemp::Instance().MemoryMyUserStatus(); }
+
+void NetworkBegin(bool resend) {
+    if (!resend && CGameWatchST::mpInstance) CGameWatchST::mpInstance->NetworkBegin();
+}
+
+void NetworkError() {
+    if (CGameWatchST::mpInstance) CGameWatchST::mpInstance->NetworkError();
+}
+
+void NetworkEnd() {
+    if (CGameWatchST::mpInstance) CGameWatchST::mpInstance->NetworkEnd(tUserStatus::Instance().serverTime);
+    UpdateGlobalMenu(false);
+    CMenuTemp::Instance().ClearByNetwork();
+}
+
+void UpdateGlobalMenu(bool flag) { upcalls::refreshGlobalMenu(flag); }
+void UpdateGlobalTelop() { UpdateGlobalTelop(CSceneManager::CurrentSceneName()); }
+void UpdateGlobalTelop(const std::string& scene) { upcalls::updateGlobalTelop(scene); }
+void UpdateGlobalBadge() { upcalls::updateGlobalBadge(CSceneManager::CurrentSceneName()); }
+
+void SetEnableWebViewBackKey(bool on) { CMenuTemp::Instance().SetWebViewState(on); }
+
+}  // namespace CGameTool::MenuData

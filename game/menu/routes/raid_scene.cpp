@@ -1,0 +1,24 @@
+#include "game/menu/routes/raid_scene.h"
+
+#include "game/data/master/world_param.h"
+#include "game/data/rules/raid_trait.h"
+#include "game/data/user/quest.h"
+#include "game/data/user/raid.h"
+#include "game/menu/menu_dialog.h"
+#include "game/menu/routes/scene_change.h"
+
+namespace CRaidScene {
+
+template <>
+void PopPush<CRaidTop>(CMenuDialogBaseNode* from, bool animated) {
+    if (auto* world = CRaidTrait::WorldParam(tRaidData::Instance(), CGameTool::NowTime()))
+        tQuestGameData::Instance().worldId = world->id;
+    nsGameTool::nsScene::PopPush(from, "glmenu", "menu_raid_invoker", nullptr, animated);
+}
+
+void PushBossAppearance(const tRaidBossData& boss) {
+    auto* param = TMenuDialog<tRaidBossData>::CInitParam::Create(nullptr, boss);
+    nsGameTool::nsScene::Push(nullptr, "menu_raid_bossappearance", param);
+}
+
+}  // namespace CRaidScene

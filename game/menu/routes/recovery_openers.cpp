@@ -1,0 +1,22 @@
+#include "game/menu/routes/recovery_openers.h"
+
+#include "game/data/master/item_param.h"
+#include "game/data/rules/menu_data.h"
+#include "game/menu/menu_dialog.h"
+#include "game/menu/routes/scene_change.h"
+
+void BranchForRecovery(CMenuDialogBaseNode* from, const char* scene, const tUseItemParam* item, int missing) {
+    using nsGameTool::nsScene::Push;
+    using Shortage = TMenuDialog<std::pair<std::string, unsigned>>::CInitParam;
+
+    for (auto& [id, price] : item->GetPaymentList()) {
+        if (!id) continue;
+        unsigned owned = CGameTool::MenuData::NumMergedItem(id);
+        if (owned >= price) {
+            tRecoveryOffer offer{item, id, price, owned, missing};
+            return Push(from, scene, TMenuDialog<tRecoveryOffer>::CInitParam::Create(from, offer), false);
+        }
+        if (tItemParam::IsGem(id))
+            return Push(from, "menu_shopgemshortage", Shortage::Create(from, {id, price - owned}), false);
+    }
+}

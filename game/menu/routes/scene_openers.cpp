@@ -1,0 +1,108 @@
+#include "game/menu/routes/scene_openers.h"
+
+#include "game/app/base/call.h"
+#include "game/app/base/upcalls.h"
+#include "game/app/platform/services.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/data/rules/tutorial_fixture.h"
+#include "game/data/user/library.h"
+#include "game/data/user/menu_temp.h"
+#include "game/data/user/shop.h"
+#include "game/menu/routes/menu_events.h"
+#include "game/menu/routes/params/gacha.h"
+#include "game/menu/routes/params/shop.h"
+#include "game/menu/routes/scene_change.h"
+
+namespace CGameTool {
+namespace Scene {
+
+void ToTitle() {
+    upcalls::forgetProfiles();
+    CSceneManager::SafePopPush("", "menu_title", nullptr, true);
+}
+
+void ToHome() {
+    MenuData::Begin();
+    CSceneManager::SafePopPush("", "home_root", nullptr, true);
+}
+
+void ReBoot() { CSceneManager::SafePopRepeat(""); }
+
+void PushFirstTutorial() {
+    CTestData::Set("tutorial");
+    CSceneManager::SafePush("storyline");
+}
+
+void PushRecommendTutorial() {
+    MenuData::Begin();
+    CSceneManager::SafePush("tutorial_homerecommend");
+}
+
+void PushHatchTutorial() { MenuData::Begin(); }
+
+void ToSceneForBanner(const char* link) {
+    if (!link) return;
+    std::string target = link;
+    if (target.find("url:") != std::string::npos)
+        Browser::Open(target.substr(4));
+    else
+        CSceneManager::SafePush(target);
+}
+
+void PopWebView() {
+    CMenuTemp& menu = CMenuTemp::Instance();
+    if (!menu.IsWebViewState()) return;
+    menu.SetWebViewState(false);  // a page may ask twice
+    CAppCall::RegistOnce([] {
+        CSceneManager::SafePop();
+        CMenuTemp::Instance().SetWebViewState(true);
+    });
+}
+
+void PushGetSpaceShipDialog() {
+    if (tUserLibrary::Instance().IsNewGetSpaceShip()) CSceneManager::SafePush("menu_spaceship_get_dialog");
+}
+
+void ReplaceGetSpaceShipDialog() {
+    if (tUserLibrary::Instance().IsNewGetSpaceShip()) CSceneManager::SafeReplace("menu_spaceship_get_dialog");
+}
+
+void ForceChangeCharaSell() {
+    CSceneManager::SafePopPush("glmenu", "force_menu_charalist_sell", nullptr, true);
+}
+
+void PushLoginBonus(bool isNormal) {
+    CSceneManager::SafePush("menu_loginbonus", CLoginBonusBoardParam::create(false, isNormal));
+}
+
+}  // namespace Scene
+
+namespace ShopInduction {
+namespace {
+
+bool isEmpty() { return tShop::Instance().goodsDialogs.empty(); }
+constexpr const char* kToShop = "menu_shop_inductiondialogtoshop";
+
+}  // namespace
+
+bool PushShopInductionScene(std::function<void()> onToShop, CMenuDialogBaseNode* from) {
+    if (isEmpty()) return false;
+    nsGameTool::nsScene::Push(from, kToShop, CShopInductionParam::create(std::move(onToShop)));
+    return true;
+}
+
+bool ReplaceShopInductionScene(std::function<void()> onToShop, CMenuDialogBaseNode* from) {
+    if (isEmpty()) return false;
+    nsGameTool::nsScene::Replace(from, kToShop, CShopInductionParam::create(std::move(onToShop)));
+    return true;
+}
+
+bool PushInfoDialogScene(CMenuDialogBaseNode* from) {
+    if (isEmpty()) return false;
+    nsGameTool::nsScene::Push(from, "menu_shop_inductiondialogviewonly", CShopInductionParam::create());
+    return true;
+}
+
+}  // namespace ShopInduction
+
+}  // namespace CGameTool

@@ -1,0 +1,97 @@
+#include "game/menu/tutorial/tutorial_trait.h"
+
+#include "engine/base/callback.h"
+#include "game/app/base/call.h"
+#include "game/app/scene/root.h"
+
+namespace {
+
+constexpr int kZOrder = 9700;
+
+}  // namespace
+
+namespace CTutorialUtil {
+
+CTutorialWidget* CreateTutorial(eTutorialNo number, std::function<void()> onClosed) {
+    CTutorialWidget* widget = IsForcedOperation(number)
+                                  ? static_cast<CTutorialWidget*>(makeRef<CForceOperationTutorial>())
+                                  : makeRef<COnePictureTutorial>();
+    if (!widget) return nullptr;
+    AttachWidget(widget);
+    widget->TutorialNo(number, [widget, onClosed] {
+        CAppCall::RegistOnce([widget = RefPtr(widget), onClosed] {
+            callIfSet(onClosed);
+            DetachWidget(widget.get());
+        });
+    });
+    widget->AnimeIn();
+    return widget;
+}
+
+void AttachWidget(CTutorialWidget* widget) {
+    if (CStable* root = CStable::Instance()) root->addChild(widget, kZOrder);
+}
+
+void DetachWidget(CTutorialWidget* widget) {
+    if (widget) widget->removeFromParent();
+}
+
+}  // namespace CTutorialUtil
+
+namespace CTutorialTrait {
+
+bool Try(eTutorialNo number, std::function<void()> onClosed) {
+    return CTutorialUtil::IsNeedTutorial(number) &&
+           CTutorialUtil::CreateTutorial(number, std::move(onClosed));
+}
+
+bool Try(eTutorialNo number, std::function<std::vector<std::string>()> messages,
+         std::function<void(CForceOperationTutorial*, unsigned)> onStep, std::function<void()> onEnd) {
+    if (!CTutorialUtil::IsNeedTutorial(number)) return false;
+    auto* tutorial = dynamic_cast<CForceOperationTutorial*>(CTutorialUtil::CreateTutorial(number));
+    if (!tutorial) return true;
+    auto show = [=, texts = messages()](unsigned step) {
+        if (step < texts.size()) {
+            tutorial->SetMessage(step, texts[step]);
+        } else if (step == texts.size() && onStep) {
+            onStep(tutorial, step);
+        } else {
+            callIfSet(onEnd);
+            tutorial->AnimeOut();
+        }
+    };
+    tutorial->onTap = [show](unsigned step) { show(step + 1); };
+    show(0);
+    return true;
+}
+
+bool Try(eTutorialNo number, CForceOperationTutorial::eGlButton button, std::string message,
+         std::function<void()> onEnd) {
+    return Try<CForceOperationTutorial>(number, [=](CForceOperationTutorial* tutorial) {
+        tutorial->SetMessage(0, message);
+        tutorial->onTap = [=](unsigned step) {
+            if (step == 0) return tutorial->SetMessage(1, button);
+            callIfSet(onEnd);
+            tutorial->AnimeOut();
+        };
+        return true;
+    });
+}
+
+template <>
+bool Try(Node* parent, Ref* param, std::function<void(CLoginBonusSpecialTutorial*)> onEnd) {
+    auto* overlay = makeRef<CLoginBonusSpecialTutorial>();
+    auto end = [=] {
+        if (onEnd) onEnd(overlay);
+    };
+    if (!parent || !overlay->Initialize(param)) {
+        end();
+        return false;
+    }
+    parent->addChild(overlay);
+    overlay->TutorialNo(CTutorialUtil::eTutorialNo{}, end);
+    overlay->AnimeIn();
+    return true;
+}
+
+}  // namespace CTutorialTrait

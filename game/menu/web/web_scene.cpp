@@ -1,0 +1,114 @@
+#include "game/menu/web/web_scene.h"
+
+#include "engine/platform/web_view.h"
+#include "game/app/base/call.h"
+#include "game/app/base/texts.h"
+#include "game/app/platform/services.h"
+#include "game/app/scene/scene_factory.h"
+#include "game/app/sound/sound.h"
+#include "game/data/device/save_data.h"
+#include "game/menu/routes/menu_events.h"
+#include "game/net/network_manager.h"
+#include "game/ui/dialog/fade.h"
+
+void CWebSceneBase::InitializeCore() {
+    setLocalZOrder(5050);  // above the menu bars
+    SetWebViewCallBack();
+    view_ = CWebViewUI::create();
+    addChild(view_.get());
+    menuBar_.Push();
+    CGameTool::MenuData::SetEnableWebViewBackKey(true);
+}
+
+void CWebSceneBase::Terminate() {
+    CGameTool::MenuData::SetEnableWebViewBackKey(false);
+    menuBar_.Pop();
+}
+
+// --- Links ---
+
+void CWebSceneBase::SetWebViewCallBack() {
+    web_view::setNavigationFilter(
+        [scene = WeakPtr(this)](const char* address) { return scene && address && scene->Follow(address); });
+}
+
+bool CWebSceneBase::Follow(const std::string& address) {
+    if (address.find(CNetworkManager::BaseURL()) != std::string::npos) return false;
+    if (address.find("web.lobi") != std::string::npos) return Leave(CGameTool::Lobi);
+    for (const char* start : {"http:", "https:", "www."}) {
+        if (address.starts_with(start)) return Leave([address] { Browser::Open(address); });
+    }
+
+    constexpr std::string_view kCommand = "razuzere:";
+    if (!address.starts_with(kCommand)) return false;
+    std::string command = address.substr(kCommand.size());
+    if (command == "close") {
+        if (CFadeST::mpInstance->IsFadeOut() || CFadeNearST::mpInstance->IsFadeOut()) return true;
+        gPlaySE("se_001_decide");
+        return Leave(nullptr);
+    }
+    if (!CSceneFactory::IsExist(command)) return false;
+    if (!std::exchange(leaving_, true)) CSceneManager::SafePopPush(nullptr, command, nullptr, true);
+    return true;
+}
+
+// The page can still be touched while the screen closes: a second link must not close the screen below.
+bool CWebSceneBase::Leave(std::function<void()> then) {
+    if (std::exchange(leaving_, true)) return true;
+    CSceneManager::SafePop(nullptr, true);
+    if (then) CAppCall::RegistOnce(std::move(then));
+    return true;
+}
+
+bool CWebviewScene::Initialize(Ref* param) {
+    auto* view = CWebViewUI::create();
+    addChild(view);
+    auto* given = CWebviewParam::Of(param);
+    view->LoadURL(given ? given->url : "", given ? given->onMessage : nullptr);
+    return true;
+}
+
+// --- The pages ---
+
+namespace {
+
+struct Page {
+    const char* scene;
+    CNetworkManager::nAction address;
+    const char* title;
+    void (*opened)() = nullptr;
+};
+
+constexpr Page kPages[] = {
+    {"webview_help_w", 129, gWebviewTitle_Help},
+    {"webview_service_w", 136, gWebviewTitle_agreement},
+    {"webview_ask_w", 137, gWebviewTitle_contact},
+    {"webview_notice_w", 134, gWebviewTitle_notice, [] { tSaveData::Instance().SetInformationLook(); }},
+    {"webview_eventnotice_w", 135, gWebviewTitle_eventnotice},
+    {"invitationQR_w", 138, gWebviewTitle_QR},
+    {"gacha_default_w", 130, gWebviewTitle_gachacontent},
+    {"gacha_stepup_w", 131, gWebviewTitle_gachacontent},
+    {"webview_gdpr_w", 144, gWebviewTitle_gdpr},
+    {"webview_twitter_android_w", 126, gWebviewTitle_notice},
+};
+
+class CWebScene : public CWebSceneBase {
+public:
+    bool Initialize(Ref*) override {
+        InitializeCore();
+        for (const Page& page : kPages) {
+            if (page.scene != GetSceneName()) continue;
+            GetView()->LoadURL(CNetworkManager::GetURL(page.address));
+            GetView()->SetTitle(page.title);
+            if (page.opened) page.opened();
+        }
+        return true;
+    }
+};
+
+const bool kRegistered = [] {
+    for (const Page& page : kPages) CSceneFactoryMethod(page.scene, ISceneFactoryMethod<CWebScene>);
+    return true;
+}();
+
+}  // namespace

@@ -1,0 +1,54 @@
+#include "game/ui/layout/emblem_trait.h"
+
+#include <set>
+
+#include "game/ui/layout/image_trait.h"
+#include "game/ui/layout/string_trait.h"
+
+namespace {
+
+// Shows the child when there is something to show. Not every layout has all of them.
+template <class Kind>
+Kind* showFor(Widget* panel, std::string_view name, const char* source) {
+    auto* widget = dynamic_cast<Kind*>(CAppUIUtil::FindWidget(panel, name));
+    if (widget) widget->setVisible(source);
+    return source ? widget : nullptr;
+}
+
+}  // namespace
+
+CEmblemTrait::Records CEmblemTrait::Transform(const std::vector<std::string>& ids) {
+    Records records;
+    for (auto& id : ids) records.push_back(tEmblemParam::Find(id.c_str()));
+    return records;
+}
+
+void CEmblemTrait::LoadPList(const Records& records) {
+    std::set<std::string> sheets;
+    for (auto* emblem : records)
+        if (emblem && emblem->packfile) sheets.insert(emblem->packfile);
+    for (auto& sheet : sheets) CImageTrait::LoadPList(sheet);
+}
+
+Widget* CEmblemTrait::BuildPanel(Widget* panel, const tEmblemParam* emblem) {
+    if (!panel) return nullptr;
+    panel->setVisible(emblem);
+    if (!emblem) return panel;
+    if (emblem->packfile) CImageTrait::LoadPList(emblem->packfile);
+
+    const std::pair<const char*, const char*> texts[] = {{"txt_emblem_name", emblem->name},
+                                                         {"txt_emblem_detail", emblem->detail}};
+    for (auto [name, source] : texts)
+        if (auto* text = showFor<TextBMFont>(panel, name, source))
+            CStringTrait::SetValue(text, CStringTrait::Escape(source));
+
+    const std::pair<const char*, const char*> images[] = {
+        {"img_emblem_value", emblem->image.value},
+        {"img_emblem_detail", emblem->image.detail},
+        {"img_emblem_icon", emblem->image.icon},
+        {"img_emblem_background", emblem->image.background}};
+    for (auto [name, source] : images)
+        if (auto* image = showFor<ImageView>(panel, name, source))
+            CImageTrait::LoadData(image, std::string(source) + ".png");
+    return panel;
+}
