@@ -4,9 +4,9 @@ if(NOT CMAKE_BUILD_TYPE)
     set(CMAKE_BUILD_TYPE Release)
 endif()
 
-add_compile_options(-Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers)
-# Warnings are the sanitized build's business: when it optimises, GCC 12 sees overflows that aren't there.
-set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1 -w")
+add_compile_options(-Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers -Wno-overloaded-virtual)
+# When it optimises, GCC 12 sees overflows in the standard library that aren't there.
+set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1 -Wno-restrict -Wno-stringop-overflow -Wno-array-bounds -Wno-maybe-uninitialized")
 
 # All targets must agree on these, since they share one precompiled header: SDL asks for the first one, the
 # libraries need the second.
@@ -19,11 +19,12 @@ add_link_options(-Wl,-Bsymbolic-functions)
 if(VEXA_SANITIZE)
     # Here alone warnings are errors: an optimiser warns of faults that aren't there.
     add_compile_options(-Werror)
-    # Compiling costs more than running the tests, so nothing is optimised, and the checks that stand at every member
+    # Compiling costs more than running the tests, so nothing is optimised, and most checks that stand at every member
     # access are off: they double the size of everything, and a null pointer ends in a report anyway.
     set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1 -fno-omit-frame-pointer")
-    add_compile_options(-fsanitize=address,undefined -fno-sanitize=null,vptr,alignment,object-size,pointer-overflow -fno-sanitize-recover=undefined
-                        -Wno-maybe-uninitialized)
+    add_compile_definitions(_GLIBCXX_ASSERTIONS)
+    add_compile_options(-fsanitize=address,undefined,float-cast-overflow -fno-sanitize-recover=all
+                        -fno-sanitize=null,alignment,object-size,pointer-overflow,function)
     add_link_options(-fsanitize=address,undefined)
 endif()
 
@@ -38,7 +39,8 @@ if(CCACHE)
     # Work trees beside each other share one cache: paths are stored relative to the source folder's parent.
     cmake_path(GET CMAKE_SOURCE_DIR PARENT_PATH cache_base)
     set(CMAKE_CXX_COMPILER_LAUNCHER
-        ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${cache_base} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
+        env CCACHE_BASEDIR=${cache_base} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1 CCACHE_DEPEND=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
-    add_compile_options(-fpch-preprocess)
+    add_compile_options($<$<CXX_COMPILER_ID:GNU>:-fpch-preprocess>
+                        "$<$<CXX_COMPILER_ID:Clang>:SHELL:-Xclang -fno-pch-timestamp>")
 endif()

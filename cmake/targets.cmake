@@ -3,11 +3,19 @@
 # themselves while the program loads), and a test program links in a moment.
 
 file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/pch.cpp CONTENT "")  # written once: whatever is newer is built anew
-add_library(pch STATIC ${CMAKE_BINARY_DIR}/pch.cpp)
-target_precompile_headers(pch PRIVATE ${CMAKE_SOURCE_DIR}/cmake/pch.h)
-# The compiler cache would read the whole precompiled header for each file; this stands for it.
-file(SHA256 ${CMAKE_SOURCE_DIR}/cmake/pch.h pch_sum)
-file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/pch.dir/cmake_pch.hxx.gch.sum ${pch_sum})
+foreach(header pch test_pch)
+    add_library(${header} STATIC ${CMAKE_BINARY_DIR}/pch.cpp)
+    target_include_directories(${header} PRIVATE ${CMAKE_SOURCE_DIR})
+    target_precompile_headers(${header} PRIVATE <cmake/${header}.h>)
+    # The compiler cache would read the whole precompiled header for each file; this stands for it.
+    file(SHA256 ${CMAKE_SOURCE_DIR}/cmake/${header}.h sum)
+    string(APPEND sums ${sum})
+    foreach(form gch pch)
+        file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${header}.dir/cmake_pch.hxx.${form}.sum ${sums})
+    endforeach()
+    # It knows the folder in which it was made, so no other work tree's will do.
+    set_target_properties(${header} PROPERTIES CXX_COMPILER_LAUNCHER "")
+endforeach()
 
 function(vexa_sources result folder)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.cpp)
@@ -15,10 +23,13 @@ function(vexa_sources result folder)
 endfunction()
 
 function(vexa_configure name)
-    cmake_parse_arguments(ARG "" "" "LIBRARIES" ${ARGN})
+    cmake_parse_arguments(ARG "" "PCH" "LIBRARIES" ${ARGN})
     target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR})
     target_link_libraries(${name} PRIVATE ${ARG_LIBRARIES})
-    target_precompile_headers(${name} REUSE_FROM pch)
+    if(NOT ARG_PCH)
+        set(ARG_PCH pch)
+    endif()
+    target_precompile_headers(${name} REUSE_FROM ${ARG_PCH})
 endfunction()
 
 function(vexa_library name folder)
@@ -53,7 +64,7 @@ set(TEST_ENVIRONMENT
 
 # The program runs each test in a process of its own (tests/support/main.cpp), so CTest knows one test a program.
 function(vexa_tests name folder)
-    vexa_program(${name} ${folder} ${ARGN})
+    vexa_program(${name} ${folder} PCH test_pch ${ARGN})
     if(TARGET ${name})
         target_link_libraries(${name} PRIVATE test_main gtest gmock)
         add_dependencies(${name} content)

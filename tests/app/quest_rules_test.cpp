@@ -103,12 +103,12 @@ TEST_F(QuestRules, LinksLeadStraightToWorldsAndStages) {
     };
     for (auto& test : cases) {
         open({"menu_home"});
-        Scene::PushQuestScene(test.link, test.world);
+        CGameTool::Scene::PushQuestScene(test.link, test.world);
         EXPECT_EQ(stack(), test.scenes) << test.link << test.world;
     }
 
-    EXPECT_FALSE(Scene::DirectStageSceneChange("stg09999999", 1000));
-    EXPECT_TRUE(Scene::DirectStageSceneChange("stg01000101", 1000));
+    EXPECT_FALSE(CGameTool::Scene::DirectStageSceneChange("stg09999999", 1000));
+    EXPECT_TRUE(CGameTool::Scene::DirectStageSceneChange("stg01000101", 1000));
     EXPECT_EQ(stack(), "glmenu menu_quest_top menu_map menu_questsolomultiselect");
     EXPECT_TRUE(param<CStageDetailParam>()->isCleared);
     EXPECT_EQ(tQuestGameData::Instance().cost, 10);
@@ -116,7 +116,7 @@ TEST_F(QuestRules, LinksLeadStraightToWorldsAndStages) {
 
 TEST_F(QuestRules, AStoryHidesTheMenus) {
     open({"menu_home", "menu_quest_top"});
-    Scene::PopPushStoryRaid("wrd010001", "stg01000101");
+    CGameTool::Scene::PopPushStoryRaid("wrd010001", "stg01000101");
     EXPECT_EQ(stack(), "glmenu story_raid");
     EXPECT_EQ(param<CStoryParam>()->name, "stg01000101");
 }

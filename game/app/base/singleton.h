@@ -10,7 +10,7 @@ public:
 
 protected:
     // The rest of the object is not built yet, which the sanitizer would complain about.
-    [[gnu::no_sanitize("vptr")]] TSingleton() { mpInstance = static_cast<T*>(this); }
+    __attribute__((no_sanitize("vptr"))) TSingleton() { mpInstance = static_cast<T*>(this); }
     ~TSingleton() {
         if (static_cast<TSingleton*>(mpInstance) == this) mpInstance = nullptr;
     }

@@ -41,6 +41,11 @@ void Replace(const tScreen& screen, CMenuDialogBaseNode* from, Ref* param);
 void PopPush(const tScreen& screen, CMenuDialogBaseNode* from);
 void PopPush(const tScreen& screen, CMenuDialogBaseNode* from, Ref* param);
 
+// Each is defined in typed_scenes.cpp.
+#ifdef __clang__
+#pragma clang diagnostic ignored "-Wundefined-var-template"
+#endif
+
 // On top of what is open.
 template <class Screen>
 void Push(CMenuDialogBaseNode* from) {
