@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <set>
+#include <sstream>
 
 #include "engine/base/missing.h"
 #include "engine/platform/dictionary_file.h"
@@ -43,9 +44,16 @@ SpriteFrameCache::~SpriteFrameCache() = default;
 // A sheet is a flat dictionary: "picture" names the picture beside it, every other key a piece of it by
 // "x y width height", in pixels from the upper left corner. "x y width height turned" is a piece that stands
 // in the picture turned by 90 degrees clockwise; width and height are those before that.
+// A dictionary with the key "sheets" is only a list of other sheets, with blanks between their paths.
 bool SpriteFrameCache::addSheet(const std::string& path) {
     if (content_->sheets.contains(path)) return true;
     auto sheet = dictionary_file::parse(FileUtils::get().getStringFromFile(path));
+    if (sheet.contains("sheets")) {
+        content_->sheets.insert(path);
+        std::istringstream list(sheet["sheets"]);
+        for (std::string other; list >> other;) addSheet(other);
+        return true;
+    }
     std::string folder = path.substr(0, path.rfind('/') + 1);
     Texture2D* texture =
         sheet.contains("picture") ? TextureCache::get().load(folder + sheet["picture"]) : nullptr;

@@ -61,6 +61,11 @@ void Label::setLineWidth(float width, bool breakAnywhere) {
     layOut();
 }
 
+void Label::setFitWidth(float width) {
+    fitWidth_ = width;
+    layOut();
+}
+
 void Label::setBox(Size box) {
     box_ = box;
     layOut();
@@ -82,6 +87,11 @@ void Label::layOut() {
     }
     float scale = fontSize_ > 0 ? fontSize_ / font_->getLineHeight() : 1;
     std::vector<Line> lines = breakLines(scale);
+    if (float widest = std::ranges::max(lines, {}, &Line::width).width; fitWidth_ > 0 && widest > fitWidth_) {
+        scale *= fitWidth_ / widest;
+        glyphs_.clear();
+        lines = breakLines(scale);
+    }
 
     float lineHeight = font_->getLineHeight() * scale, step = lineHeight + lineSpacing_;
     Size text{0, step * lines.size() - lineSpacing_};

@@ -37,6 +37,9 @@ public:
     // Breaks lines at this width, between any two letters when `breakAnywhere`; 0 never breaks. A word that
     // is longer than a line breaks anyway.
     void setLineWidth(float width, bool breakAnywhere = false);
+    // The letters shrink as far as the longest line needs to be no wider than this; 0 never shrinks.
+    void setFitWidth(float width);
+    float getFitWidth() const { return fitWidth_; }
     // A box that the text lies in, whatever its own size; (0, 0) is the text's own.
     void setBox(Size box);
     void setLineSpacing(float points);
@@ -82,7 +85,7 @@ private:
     RefPtr<BitmapFont> font_;
     std::string fontPath_, text_;
     Vec2 pictureOffset_;
-    float fontSize_ = 0, lineWidth_ = 0, lineSpacing_ = 0;
+    float fontSize_ = 0, lineWidth_ = 0, fitWidth_ = 0, lineSpacing_ = 0;
     bool breakAnywhere_ = false;
     Size box_;
     HAlign horizontal_ = HAlign::Left;

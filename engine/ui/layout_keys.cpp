@@ -278,6 +278,8 @@ const std::vector<Setting>& keys() {
         key(
             "width", +[](TextWidget& text, float width) { text.setLineWidth(width); }),
         key(
+            "fit", +[](TextWidget& text, float width) { text.setFitWidth(width); }),
+        key(
             "spacing", +[](TextWidget& text, float points) { text.setLineSpacing(points); }),
         key(
             "string", +[](TextWidget& text, std::string string) { text.setString(string); }),

@@ -39,6 +39,11 @@ void TextWidget::setLineWidth(float width, bool breakAnywhere) {
     takeSizeOfText();
 }
 
+void TextWidget::setFitWidth(float width) {
+    label_->setFitWidth(width);
+    takeSizeOfText();
+}
+
 void TextWidget::setLineSpacing(float points) {
     lineSpacing_ = points;
     label_->setLineSpacing(points);
@@ -58,6 +63,7 @@ void TextWidget::copySpecialProperties(Widget* model) {
     label_->setFontSize(label.getFontSize());
     label_->setAlignment(label.getHorizontalAlignment(), label.getVerticalAlignment());
     setLineWidth(other->lineWidth_, other->breakAnywhere_);
+    label_->setFitWidth(label.getFitWidth());
     setLineSpacing(other->lineSpacing_);
     if (other->box_ != Size{}) setContentSize(other->box_);
     setString(label.getString());

@@ -206,6 +206,7 @@ public:
     void setFontSize(float size);
     void setAlignment(HAlign horizontal, VAlign vertical = VAlign::Center);
     void setLineWidth(float width, bool breakAnywhere = false);
+    void setFitWidth(float width);
     void setLineSpacing(float points);
 
     // For letters and what only the label knows. Set its text and looks through the widget.

@@ -105,4 +105,32 @@ TEST_F(LayoutFile, BrokenFilesGiveNothing) {
     }
 }
 
+TEST_F(LayoutFile, WhoUsesAPartMayChangeWhatLiesInIt) {
+    Widget* root = load(R"({"panel": "root", "children": [
+        {"use": "card", "name": "first", "size": [300, 200], "children": [{"text": "txt_a", "string": "own"}],
+         "with": {"txt_a": "txt_1", "txt_b": null, "button": {"pos": [1, 2]}, "caption": {"name": "txt_2"}}},
+        {"use": "card", "name": "second", "with": {"txt_misspelt": null}}
+    ], "parts": {
+        "card": {"panel": "", "size": [100, 100], "children": [
+            {"panel": "inside", "fill": [10, 20, 30, 40], "children": [
+                {"text": "txt_a", "string": "part", "at": "top_right", "pos": [-5, -6]}, {"text": "txt_b"}]},
+            {"button": "button", "at": "top", "size": [80, 40], "caption": "Far too long for this button"}]}
+    }})");
+    Widget* first = get(root, "first");
+    EXPECT_EQ(get(first, "inside")->getContentSize(), (Size{260, 140}));
+    EXPECT_EQ(get(first, "inside")->getPosition(), (Vec2{10, 40}));
+    EXPECT_EQ(get(first, "txt_1")->getPosition(), (Vec2{255, 134}));
+    EXPECT_EQ(get<TextBMFont>(first, "txt_a")->getString(), "own");
+    EXPECT_FALSE(get(first, "txt_b"));
+    EXPECT_EQ(get(first, "button")->getPosition(), (Vec2{1, 2}));
+    EXPECT_NEAR(get(first, "txt_2")->clone()->getContentSize().width, 60, 0.1);
+
+    Widget* second = get(root, "second");
+    EXPECT_TRUE(get(second, "txt_b"));
+    EXPECT_EQ(get(second, "button")->getPosition(), (Vec2{50, 100}));
+    ASSERT_EQ(missing::list().size(), 1u);
+    EXPECT_TRUE(missing::list().begin()->ends_with("second.with txt_misspelt"));
+    missing::clear();
+}
+
 }  // namespace

@@ -47,6 +47,14 @@ void Canvas::draw(const Canvas& picture, int left, int top) {
     }
 }
 
+void Canvas::overlay(const Canvas& picture, int left, int top) {
+    for (int y = 0; y < picture.height_; ++y) {
+        for (int x = 0; x < picture.width_; ++x) {
+            if (Paint paint = picture.at(x, y); paint.a > 0) blend(left + x, top + y, paint);
+        }
+    }
+}
+
 void Canvas::write(const std::string& words, const Paint& paint, const Paint& edge, float height) {
     std::u32string text = utf8::decode(words);
     if (text.empty()) return;

@@ -32,8 +32,10 @@ public:
         for (int y = 0; y < height_; ++y) {
             Paint paint = top.mixed(bottom, height_ > 1 ? static_cast<float>(y) / (height_ - 1) : 0);
             for (int x = 0; x < width_; ++x) {
-                float cover = std::clamp(0.5f - distance(x + 0.5f, y + 0.5f), 0.0f, 1.0f);
-                if (cover > 0) blend(x, y, paint.faded(cover));
+                float far = distance(x + 0.5f, y + 0.5f);
+                if (far < 0.5f) blend(x, y, far > -0.5f ? paint.faded(0.5f - far) : paint);
+                // Nothing of the shape is near. Half of the way, since some distances are only rough.
+                if (far > 2) x += static_cast<int>(far < width_ ? far / 2 : width_ / 2) - 1;
             }
         }
     }
@@ -55,6 +57,8 @@ public:
     void set(int x, int y, const Paint& paint);
     // Repeats the edges once around it, so that the picture can be stretched without showing its neighbours.
     void draw(const Canvas& picture, int left, int top);
+    // Over what is there.
+    void overlay(const Canvas& picture, int left, int top);
     // In the middle of the canvas, smaller than `height` when they don't fit beside each other.
     void write(const std::string& words, const Paint& paint, const Paint& edge, float height);
 

@@ -14,7 +14,8 @@ const Form kForms[] = {
     {".particles", makeParticles}, {".effect", makeEffect},
     {".sounds", makeSounds},       {".tune", makeTune},
     {".records", [](Job&) {}},     {"all.tables", makeTables},  // which takes in all records
-    {".lua", makeScript},
+    {".lua", makeScript},          {"all.sheets", makeSheetList},
+    {".drawings", [](Job&) {}},  // pictures take them in
 };
 
 void copy(Job& job) { job.write(job.getName(), job.getText()); }

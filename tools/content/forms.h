@@ -5,6 +5,7 @@
 
 void makePictures(Job& job);
 void makeSheet(Job& job);
+void makeSheetList(Job& job);
 void makeFont(Job& job);
 void makeCreature(Job& job);
 void makeParticles(Job& job);

@@ -1,7 +1,10 @@
 #include "tools/content/picture.h"
 
 #include <cstdio>
+#include <span>
+#include <sstream>
 
+#include "tools/content/drawing.h"
 #include "tools/content/forms.h"
 
 namespace {
@@ -222,47 +225,110 @@ void drawAlien(const Brush& b) {
 struct Shape {
     const char* name;
     void (*draw)(const Brush&);  // none: the words alone, in the first colour with the second one around
-    bool showsName = false;
 };
 
 const Shape kShapes[] = {
-    {"plain", drawPlain},         {"land", drawLand},
-    {"tile", drawTile, true},     {"button", drawButton},
-    {"frame", drawFrame},         {"round", drawRound},
-    {"ring", drawRing},           {"soft", drawSoft},
-    {"star", drawStar},           {"arrow_right", drawArrow<0>},
-    {"arrow_down", drawArrow<1>}, {"arrow_left", drawArrow<2>},
-    {"arrow_up", drawArrow<3>},   {"alien", drawAlien},
-    {"heart", drawHeart},         {"text", nullptr},
-    {"hand_nw", drawHand<0>},     {"hand_ne", drawHand<1>},
-    {"hand_sw", drawHand<2>},     {"hand_se", drawHand<3>},
+    {"none", [](const Brush&) {}},
+    {"plain", drawPlain},
+    {"land", drawLand},
+    {"tile", drawTile},
+    {"button", drawButton},
+    {"frame", drawFrame},
+    {"round", drawRound},
+    {"ring", drawRing},
+    {"soft", drawSoft},
+    {"star", drawStar},
+    {"arrow_right", drawArrow<0>},
+    {"arrow_down", drawArrow<1>},
+    {"arrow_left", drawArrow<2>},
+    {"arrow_up", drawArrow<3>},
+    {"alien", drawAlien},
+    {"heart", drawHeart},
+    {"text", nullptr},
+    {"hand_nw", drawHand<0>},
+    {"hand_ne", drawHand<1>},
+    {"hand_sw", drawHand<2>},
+    {"hand_se", drawHand<3>},
 };
 
-Picture drawPicture(const Line& line) {
+// Stands between the words of a picture's own line and those of each "+" line under it.
+const std::string kNextLayer = "\n";
+constexpr int kLargest = 4096;
+
+// `words`: a shape, one colour or two, and what is written on it.
+void drawShape(Canvas& canvas, std::span<const std::string> words, const Line& line, Drawings& drawings) {
+    if (words.empty() || (words.size() < 2 && words[0] != "none")) fail(line, "a shape needs a colour");
+    if (words.size() < 2) return;
+    bool gradient = words.size() > 2 && words[2].starts_with('#');
+    Paint top = Paint::parse(words[1]), bottom = gradient ? Paint::parse(words[2]) : top;
+    std::string text = words.size() > 2u + gradient ? words[2 + gradient] : "";
+    auto height = static_cast<float>(canvas.getHeight());
+
+    auto shape = std::ranges::find_if(kShapes, [&](auto& s) { return s.name == words[0]; });
+    if (shape == std::end(kShapes)) {
+        if (!drawings.draw(canvas, words[0], top, bottom)) fail(line, "no such shape: " + words[0]);
+    } else if (shape->draw) {
+        shape->draw({canvas, top, bottom, std::hash<std::string>()(line.words[0])});
+    } else {
+        return canvas.write(text, top, bottom, height * 0.85f);
+    }
+    canvas.write(text, {1, 1, 1, 1}, {0, 0, 0.05f, 0.35f}, std::min(height * 0.6f, 48.0f));
+}
+
+// `words`: its place, then as for any shape.
+void drawLayer(Canvas& canvas, std::span<const std::string> words, const Line& line, Drawings& drawings) {
+    float x, y, width, height;
+    if (words.empty() || std::sscanf(words[0].c_str(), "%f,%f,%f,%f", &x, &y, &width, &height) != 4)
+        fail(line, "a + line begins with left,top,width,height in percent");
+    auto pixels = [](float percent, int whole, float least) {
+        return static_cast<int>(std::clamp<float>(std::round(percent * whole / 100), least, kLargest));
+    };
+    Canvas layer(pixels(width, canvas.getWidth(), 1), pixels(height, canvas.getHeight(), 1));
+    drawShape(layer, words.subspan(1), line, drawings);
+    canvas.overlay(layer, pixels(x, canvas.getWidth(), -kLargest), pixels(y, canvas.getHeight(), -kLargest));
+}
+
+Picture drawPicture(const Line& line, Drawings& drawings) {
     const auto& words = line.words;
     int width = 0, height = 0;
-    if (words.size() < 4 || std::sscanf(words[1].c_str(), "%dx%d", &width, &height) != 2 || width < 1 ||
-        height < 1 || width > 4096 || height > 4096) {
+    if (words.size() < 3 || std::sscanf(words[1].c_str(), "%dx%d", &width, &height) != 2 || width < 1 ||
+        height < 1 || width > kLargest || height > kLargest) {
         fail(line, "a picture needs a name, a size such as 64x64, a shape and a colour");
     }
-    auto shape =
-        std::find_if(std::begin(kShapes), std::end(kShapes), [&](auto& s) { return s.name == words[2]; });
-    if (shape == std::end(kShapes)) fail(line, "no such shape: " + words[2]);
-
-    bool gradient = words.size() > 4 && words[4].starts_with('#');
-    Paint top = Paint::parse(words[3]), bottom = gradient ? Paint::parse(words[4]) : top;
-    std::string text = shape->showsName ? words[0].substr(0, words[0].rfind('.')) : "";
-    if (words.size() > 4u + gradient) text = words[4 + gradient];
-    text = text.substr(text.rfind('/') + 1);
-
     Picture picture{words[0], Canvas(width, height)};
-    if (shape->draw) {
-        shape->draw({picture.canvas, top, bottom, std::hash<std::string>()(words[0])});
-        picture.canvas.write(text, {1, 1, 1, 1}, {0, 0, 0.05f, 0.35f}, std::min(height * 0.6f, 48.0f));
-    } else {
-        picture.canvas.write(text, top, bottom, height * 0.85f);
+    auto end = std::find(words.begin() + 2, words.end(), kNextLayer);
+    drawShape(picture.canvas, {words.begin() + 2, end}, line, drawings);
+    while (end != words.end()) {
+        auto begin = end + 1;
+        end = std::find(begin, words.end(), kNextLayer);
+        drawLayer(picture.canvas, {begin, end}, line, drawings);
     }
     return picture;
+}
+
+std::vector<Line> joinLayers(const std::vector<Line>& lines) {
+    std::vector<Line> joined;
+    for (Line line : lines) {
+        if (line.words[0] == "+" && !joined.empty()) {
+            line.words[0] = kNextLayer;
+            joined.back().words.insert(joined.back().words.end(), line.words.begin(), line.words.end());
+        } else {
+            joined.push_back(line);
+        }
+    }
+    return joined;
+}
+
+// "a.png,a_s.png 96x96,48x48" stands for two pictures; the last size is that of all names that are left.
+std::vector<Line> splitNames(const Line& line) {
+    if (line.words.size() < 2) return {line};
+    std::istringstream names(line.words[0]), sizes(line.words[1]);
+    std::vector<Line> lines;
+    for (Line one = line; std::getline(names, one.words[0], ',');) {
+        if (std::string size; std::getline(sizes, size, ',')) one.words[1] = size;
+        lines.push_back(one);
+    }
+    return lines;
 }
 
 // "num[01-10].png" stands for num01.png to num10.png.
@@ -288,19 +354,22 @@ std::vector<Line> expand(const Line& line) {
 
 std::vector<Line> readPictures(const std::string& source) {
     std::vector<Line> pictures;
-    for (const Line& line : readLines(source)) {
-        for (const Line& one : expand(line)) pictures.push_back(one);
+    for (const Line& line : joinLayers(readLines(source))) {
+        for (const Line& named : splitNames(line)) {
+            for (const Line& one : expand(named)) pictures.push_back(one);
+        }
     }
     return pictures;
 }
 
-std::vector<Picture> drawPictures(const std::string& source) {
+std::vector<Picture> drawPictures(Job& job) {
+    Drawings drawings(job);
     std::vector<Picture> pictures;
-    for (const Line& line : readPictures(source)) pictures.push_back(drawPicture(line));
+    for (const Line& line : readPictures(job.getText())) pictures.push_back(drawPicture(line, drawings));
     return pictures;
 }
 
 void makePictures(Job& job) {
-    for (const Picture& picture : drawPictures(job.getText()))
+    for (const Picture& picture : drawPictures(job))
         job.write(job.getFolder() + picture.name, picture.canvas.toPng());
 }

@@ -1,10 +1,12 @@
-// One line of a ".pictures" or ".sheet" source is one placeholder picture:
+// One line of a ".pictures" or ".sheet" source is one picture; "+" lines under it lay more shapes over it:
 //
 //     name         size     shape   colours (top, bottom)   words
 //     btn01.png    200x60   button  #3a7bd5 #2050a0         "OK"
+//       + 5,20,18,60        star    #fff08a #ffb020                  left,top,width,height in percent
 //
-// The shapes are listed in picture.cpp. A second colour makes a gradient. A tile without words shows its own
-// name. "num[01-10].png" is ten pictures; a * in their words is the last digit of each one's number.
+// The shapes are those listed in picture.cpp, and drawings (drawing.h). A second colour makes a gradient.
+// "num[01-10].png" is ten pictures; a * in their words is the last digit of each one's number.
+// "gem.png,gem_s.png 192x192,48x48" is one picture in two sizes.
 #pragma once
 
 #include "tools/content/canvas.h"
@@ -17,4 +19,4 @@ struct Picture {
 
 // One line a picture.
 std::vector<Line> readPictures(const std::string& source);
-std::vector<Picture> drawPictures(const std::string& source);
+std::vector<Picture> drawPictures(Job& job);

@@ -4,7 +4,7 @@
 #include "tools/content/picture.h"
 
 void makeSheet(Job& job) {
-    std::vector<Picture> pictures = drawPictures(job.getText());
+    std::vector<Picture> pictures = drawPictures(job);
     std::vector<const Canvas*> canvases;
     for (const Picture& picture : pictures) canvases.push_back(&picture.canvas);
     std::vector<Place> places;
@@ -19,4 +19,21 @@ void makeSheet(Job& job) {
     }
     job.write(stem + ".plist", list + "</dict></plist>\n");
     job.write(stem + ".png", sheet.toPng());
+}
+
+// "all.sheets": a list, "all.plist", that brings along every sheet of its folder. Their frames share one name
+// space with those of the sheet that the folder is named after.
+void makeSheetList(Job& job) {
+    std::string folder = job.getFolder(), common = folder.substr(0, folder.size() - 1) + ".sheet", others;
+    std::map<std::string, std::string> owners;
+    for (const std::string& sheet : job.find(".sheet")) {
+        if (!sheet.starts_with(folder) && sheet != common) continue;
+        others += sheet.substr(0, sheet.rfind('.')) + ".plist ";
+        for (const Line& line : readPictures(job.read(sheet))) {
+            auto [owner, isNew] = owners.emplace(line.words[0], sheet);
+            if (!isNew) fail(line, line.words[0] + " is in " + owner->second + " and in " + sheet);
+        }
+    }
+    job.write(job.getStem() + ".plist", "<plist version=\"1.0\"><dict>\n<key>sheets</key><string>" + others +
+                                            "</string>\n</dict></plist>\n");
 }
