@@ -77,8 +77,9 @@ void Canvas::write(const std::string& words, const Paint& paint, const Paint& ed
                 pen += letter.advance;
             }
         };
-        draw(1 + size / 24.0f, edge);
-        draw(0, paint);
+        float bold = size / 48.0f;
+        draw(bold + 1 + size / 24.0f, edge);
+        draw(bold, paint);
         return;
     }
 }

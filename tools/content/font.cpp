@@ -1,6 +1,7 @@
 // "font_01.font": an outline font turned into a bitmap font.
 //
 //     size 32                     of the letters in pixels
+//     bold 0.5                    optional: pixels that the strokes grow on every side
 //     outline 2 #000000c0         optional
 //     used                        the characters of all texts
 //     typed                       those that players may type
@@ -32,7 +33,7 @@ Canvas drawLetter(const LetterImage& letter, const LetterImage& edge, const Pain
 
 struct Style {
     int size = 32;
-    float outline = 0;
+    float bold = 0, outline = 0;
     Paint edge{1, 1, 1, 1};
 };
 
@@ -46,7 +47,8 @@ void writeFont(Job& job, const Style& style, const std::set<char32_t>& character
     std::vector<Entry> letters;
     for (char32_t character : characters) {
         if (character < ' ' || !font.has(character)) continue;
-        LetterImage letter = font.draw(character), edge = font.draw(character, style.outline);
+        LetterImage letter = font.draw(character, style.bold),
+                    edge = font.draw(character, style.bold + style.outline);
         letters.push_back({character, edge, drawLetter(letter, edge, style.edge)});
     }
     std::vector<const Canvas*> canvases;
@@ -81,6 +83,8 @@ void makeFont(Job& job) {
         const auto& words = line.words;
         if (words[0] == "size" && words.size() == 2) {
             style.size = std::stoi(words[1]);
+        } else if (words[0] == "bold" && words.size() == 2) {
+            style.bold = std::stof(words[1]);
         } else if (words[0] == "outline" && words.size() == 3) {
             style.outline = std::stof(words[1]);
             style.edge = Paint::parse(words[2]);
@@ -95,7 +99,7 @@ void makeFont(Job& job) {
         } else if (words[0] == "more" && words.size() == 2) {
             more = words[1];
         } else {
-            fail(line, "size, outline, used, typed, range or more");
+            fail(line, "size, bold, outline, used, typed, range or more");
         }
     }
     writeFont(job, style, characters, more);
