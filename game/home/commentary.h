@@ -21,7 +21,6 @@ public:
     // The balloon's layout; null is the usual one.
     explicit CHomeCommentary(CMenuDialogBaseNode* owner, const char* layoutPath = nullptr);
     ~CHomeCommentary() override { CHomeCommentary::Terminate(); }
-    const char* GetClassName() const override { return "CHomeCommentary"; }
 
     void Terminate() override;
     void BuildView(Layout* root, Time now) override;

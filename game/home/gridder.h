@@ -15,7 +15,6 @@ class Node;
 class CHomeGridder : public CHomeModule {
 public:
     using CHomeModule::CHomeModule;
-    const char* GetClassName() const override { return "CHomeGridder"; }
     void BuildView(Layout* root, Time now) override;
 
     // A free place of the region ("panel_self_regions" and the like), taken from now on; empty when all are

@@ -5,6 +5,7 @@
 // whenever the home is shown anew, and `UpdateView` in every frame while it is seen.
 #pragma once
 
+#include "game/app/base/class_name.h"
 #include "game/app/base/time.h"
 
 class CMenuDialogBaseNode;
@@ -22,7 +23,7 @@ public:
     virtual void UpdateView(Layout* root, Time now) {}
     // Whether it has started a tutorial.
     virtual bool TryTutorial() { return false; }
-    virtual const char* GetClassName() const = 0;
+    virtual const char* GetClassName() const { return ClassNameOf(typeid(*this)); }
 
     // Scenes and dialogs open through it. It outlives its modules.
     CMenuDialogBaseNode* GetParent() const { return owner_; }

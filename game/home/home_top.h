@@ -19,7 +19,6 @@ public:
     CHomeTop();
     ~CHomeTop() override;
     static CHomeTop* create(Ref* param);
-    const char* GetClassName() const override { return "CHomeTop"; }
 
     void Initialize(CInitParam* param);
     virtual void ReInitialize(Ref* param);

@@ -9,7 +9,6 @@ struct tRecommendParam;
 class CHomeRecommender : public CHomeCommentary {
 public:
     using CHomeCommentary::CHomeCommentary;
-    const char* GetClassName() const override { return "CHomeRecommender"; }
 
     void RebuildView(Layout* root, Time now) override;
     void UpdateView(Layout* root, Time now) override;

@@ -68,6 +68,14 @@ void CMenuDialogBase::SetBackMask(const Rect& rect) {
     if (auto* dark = dynamic_cast<CColorModalWindow*>(back_.get())) dark->SetMask(rect);
 }
 
+void CMenuDialogBase::Darken() {
+    if (!GetRoot() || dynamic_cast<CColorModalWindow*>(back_.get())) return;
+    if (back_) back_->removeFromParent();
+    back_ = CColorModalWindow::create();
+    GetRoot()->getParent()->addChild(back_.get(), GetRoot()->getLocalZOrder() - 1);
+    TouchBack(IsShow());
+}
+
 // --- Coming and going ---
 
 CMenuDialogBase::Done CMenuDialogBase::WhileAlive(Done then) {

@@ -1,12 +1,7 @@
 // What every menu screen stands on: one layout that comes and goes with an animation, takes no touches
 // meanwhile, may darken what lies beneath, answers the back key and leads to the next screen.
 //
-//     bool CShopTop::Initialize(Ref* param) {
-//         CMenuDialogBase::Initialize(this, "UI/shop_top.json");
-//         SetBackButtonFunc([this] { PopScene(); });
-//         Keyback([this] { PopScene(); });
-//         AnimeIn();
-//     }
+// game/menu/adding_a_screen.md shows whole screens.
 #pragma once
 
 #include "game/menu/ui_base.h"
@@ -41,6 +36,8 @@ public:
     void TouchBack(bool on);
     void TouchReleaseCallback(std::function<void()> function);
     void SetBackMask(const Rect& rect);
+    // Makes the window behind the layout the dark one: the fader of a list that lies over another screen.
+    void Darken();
 
     void AnimeMode(nAnimeMode mode) { mode_ = mode; }
     nAnimeMode AnimeMode() const { return mode_; }

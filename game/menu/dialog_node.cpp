@@ -1,8 +1,11 @@
 #include "game/menu/dialog_node.h"
 
+#include "game/app/base/texts.h"
 #include "game/app/scene/root.h"
 #include "game/ui/dialog/common_dialog.h"
 #include "game/ui/dialog/fade.h"
+#include "game/ui/layout/string_trait.h"
+#include "game/ui/layout/text.h"
 
 namespace {
 
@@ -23,13 +26,26 @@ void CMenuDialogBaseNode::DelayRelease() {
     scheduleOnce("DelayRelease", [this](float) { removeFromParent(); });
 }
 
+void CMenuDialogBaseNode::OnBack(std::function<void()> function, Se sound) {
+    CAppUIUtil::OnTap(CAppUIUtil::FindWidget(GetRoot(), "button_back"), sound, function);
+    OnBackKey(std::move(function), sound);
+}
+
+void CMenuDialogBaseNode::OnBackKey(std::function<void()> function, Se sound) {
+    Keyback(WithSound(sound, std::move(function)));
+    keybackStays_ = true;
+}
+
 void CMenuDialogBaseNode::Keyback(std::function<void()> function) {
     keyback_ = std::move(function);
+    keybackStays_ = false;
     keybackEnabled_ = static_cast<bool>(keyback_);
 }
 
 void CMenuDialogBaseNode::KeybackClicked() {
-    if (keybackEnabled_ && IsShow() && !IsTouchMask()) runOnce(keyback_);
+    if (!keybackEnabled_ || !IsShow() || IsTouchMask()) return;
+    std::function<void()> function = keybackStays_ ? keyback_ : std::exchange(keyback_, nullptr);
+    runOnce(function);
 }
 
 void CMenuDialogBaseNode::InitializeEmptyLayout() {
@@ -37,17 +53,8 @@ void CMenuDialogBaseNode::InitializeEmptyLayout() {
     Show(true);
 }
 
-CCommonDialog* CMenuDialogBaseNode::CreateCommonDialog(const std::string& layoutPath, bool show,
-                                                       bool autoRelease, bool animate, bool attach) {
-    CCommonDialog* dialog = CCommonDialog::create();
-    if (!dialog) return nullptr;
-    dialog->Initialize(layoutPath);
-    if (attach) CStable::Instance()->addChild(dialog, 9500);
-    if (animate) dialog->AnimeIn();
-    dialog->AutoRelease(autoRelease);
-    // Opening shows it already, and keeps its buttons off until it is open.
-    if (!animate || !show) dialog->Show(show);
-    return dialog;
+CCommonDialog* CMenuDialogBaseNode::CreateCommonDialog(const std::string& layoutPath, unsigned flags) {
+    return CCommonDialog::create(layoutPath, flags);
 }
 
 // --- A screen that is a dialog ---
@@ -115,6 +122,38 @@ void CMenuDialog::AnimeOut(CCommonDialog* unit, Done done) {
     EnableKeyback(false);
     unit->AnimeOut(std::move(done));
 }
+
+Layout* CMenuDialog::GetDialogRoot() const { return unit_ ? unit_->GetRoot() : nullptr; }
+
+void CMenuDialog::Text(CAppUIUtil::Key key, const std::string& markup) {
+    TextBMFont* text = CAppUIUtil::GetText(GetDialogRoot(), key);
+    CAppUIUtil::Show(text, true);
+    CStringTrait::SetValue(text, CStringTrait::Escape(markup));
+}
+
+void CMenuDialog::Choice(int number, const std::string& caption, Se sound, Done then) {
+    Button* button = CAppUIUtil::GetButton(GetDialogRoot(), number);
+    if (!button) return;
+    button->setVisible(true);
+    // In some layouts the caption lies beside its button; in others a "txt_1" there is the message.
+    if (!CAppUIUtil::SetButtonText(button, caption)) Text(number, caption);
+    CAppUIUtil::OnTap(button, sound, [this, then] { Close(then); });
+}
+
+void CMenuDialog::YesNo(Done yes, Done no) {
+    if (!no) no = [this] { Dismiss(); };
+    Choice(1, gCommonText_Yes, Se::Decide, std::move(yes));
+    Choice(2, gCommonText_No, Se::Cancel, no);
+    CAppUIUtil::Show(CAppUIUtil::FindWidget(GetDialogRoot(), "button_3"), false);
+    BackKeyCloses(no);
+}
+
+void CMenuDialog::BackKeyCloses(Done then, Se sound) {
+    OnBackKey([this, then] { Close(then); }, sound);
+    EnableKeyback(false);  // until the dialog has opened
+}
+
+void CMenuDialog::Dismiss() { PopScene(false, makeRef<Node>()); }
 
 // --- A node beside its dialog ---
 

@@ -2,6 +2,7 @@
 // common dialog.
 #pragma once
 
+#include "game/app/base/class_name.h"
 #include "game/app/stage/delay_release.h"
 #include "game/menu/dialog_base.h"
 
@@ -17,7 +18,11 @@ public:
     void AutoReleaseCheck() override;
     void DelayRelease();
 
-    // Runs once: a screen that stays stores it again. Nothing happens during an animation.
+    // "button_back", where the layout has one, and the back key. Nothing happens during an animation.
+    void OnBack(std::function<void()> function, Se sound = Se::Cancel);
+    // The key alone.
+    void OnBackKey(std::function<void()> function, Se sound = Se::Cancel);
+    // The same, but silent and for one press only.
     void Keyback(std::function<void()> function);
     void EnableKeyback(bool enabled) { keybackEnabled_ = enabled; }
     bool IsEnableKeyback() const { return keybackEnabled_ && keyback_ && IsShow(); }
@@ -26,14 +31,14 @@ public:
     // A screen to be shown before this one goes for good, or nothing.
     virtual std::string EndScene() { return {}; }
     virtual void AutoPlayExec() {}
-    virtual const char* GetClassName() const { return "CMenuDialogBaseNode"; }
+    virtual const char* GetClassName() const { return ClassNameOf(typeid(*this)); }
 
     void InitializeEmptyLayout();
-    CCommonDialog* CreateCommonDialog(const std::string& layoutPath, bool show, bool autoRelease,
-                                      bool animate, bool attach);
+    // With the flags of CCommonDialog.
+    CCommonDialog* CreateCommonDialog(const std::string& layoutPath, unsigned flags);
 
 private:
-    bool autoRelease_ = false, keybackEnabled_ = false;
+    bool autoRelease_ = false, keybackEnabled_ = false, keybackStays_ = false;
     std::function<void()> keyback_;
 };
 
@@ -45,7 +50,6 @@ public:
     explicit CMenuDialog(nAnimeMode in = nAnimeMode::Fade, nAnimeMode out = nAnimeMode::None);
     ~CMenuDialog() override;
 
-    const char* GetClassName() const override { return "CMenuDialog"; }
     virtual bool Initialize(Ref* param);
     virtual void ReInitialize(Ref* param);
     virtual void Terminate();
@@ -54,6 +58,24 @@ public:
     void AnimeOut(Done done = nullptr) override;
     using CMenuDialogBase::AnimeIn;
     using CMenuDialogBase::AnimeOut;
+
+    // --- Filling the dialog. (`GetRoot` is the empty layout behind it.) ---
+    Layout* GetDialogRoot() const;
+    // Shows a text, with its colour tags and marks such as [BR].
+    void Text(CAppUIUtil::Key text, const std::string& markup);
+    // Shows "button_N" with a caption. A tap plays the sound and closes the dialog; `then` leads on.
+    void Choice(int button, const std::string& caption, Se sound, Done then);
+    // "Yes" and "No" as buttons 1 and 2, the back key on "No". That dismisses the dialog unless told
+    // otherwise.
+    void YesNo(Done yes, Done no = nullptr);
+    // The back key closes the dialog like a choice.
+    void BackKeyCloses(Done then, Se sound = Se::Cancel);
+
+    // --- Leaving ---
+    // Plays the dialog's closing animation.
+    void Close(Done then) { AnimeOut(GetUnit(), std::move(then)); }
+    // Pops with a parameter that says nothing, so that a list below stays as it is.
+    void Dismiss();
 
 protected:
     // The dialog, and what is done to it before each showing. No dialog: the screen stays empty.

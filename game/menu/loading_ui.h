@@ -11,7 +11,6 @@ public:
     // Made at the first use.
     static CLoadingUI* Instance();
     bool init() override;
-    const char* GetClassName() const override { return "CLoadingUI"; }
 
     void Show(bool on, nBusyBit reason);
 

@@ -1,24 +1,28 @@
 // A dialog screen that gets one value from the screen that opens it.
 //
-//     node->PushScene("messagebox", true, TMenuDialog<std::string>::CInitParam::Create(node, "Not enough
-//     gold."));
+//     class CShipConfirm : public TMenuDialog<const tShopShipParam*> {
+//         const char* GetJsonPath() const override { return "UI/dialog_common_consumption.json"; }
+//         void SetUp() override {
+//             Text("txt_1", FormatText(tStringParam::Value("BuyShip"), given_->name));
+//             CItemView(*this).Gold();
+//             YesNo([this] { ReplaceScene("shopship_t", false); });
+//         }
+//     };
 //
-// and in the dialog, which derives from TMenuDialog<std::string>:
+//     PushScene("menu_shopshipconfirm", false, CShipConfirm::CInitParam::Create(this, ship));
 //
-//     Unit CreateDialogUnit(Ref* param) override {
-//         std::string text = Receive(param);
-//         return Fill("UI/dialog_common_single.json", [=](CCommonDialog* dialog) { dialog->BodyText(text);
-//         });
-//     }
+// game/menu/dialog_node.h has what fills and closes it, game/menu/item_view.h the player's balances. One that
+// is only a text and a button is a row of a table: game/menu/message_scenes.h.
 #pragma once
 
 #include <typeinfo>
+#include <variant>
 
 #include "game/menu/dialog_node.h"
 #include "game/ui/dialog/common_dialog.h"
 #include "game/ui/layout/layer_trait.h"
 
-template <class T>
+template <class T = std::monostate>
 class TMenuDialog : public CMenuDialog {
 public:
     using CMenuDialog::CMenuDialog;
@@ -42,13 +46,28 @@ public:
         T value_{};
     };
 
-    const char* GetClassName() const override { return "TMenuDialog"; }
     bool Initialize(Ref* param) override {
         CLayerTrait::SetCallback(this, param);
         return CMenuDialog::Initialize(param);
     }
 
 protected:
+    virtual const char* GetJsonPath() const { return "UI/dialog_common_single.json"; }
+    // Before each showing.
+    virtual void SetUp() {}
+    T given_{};
+
+    Unit CreateDialogUnit(Ref* param) override {
+        given_ = Receive(param);
+        if constexpr (std::is_pointer_v<T>) {
+            if (!given_) {  // nothing to talk about
+                scheduleOnce("Dismiss", [this](float) { Dismiss(); });
+                return {};
+            }
+        }
+        return Fill(GetJsonPath(), [this](CCommonDialog*) { SetUp(); });
+    }
+
     // The value of the parameter; an empty one when there is none, or one of another type.
     static T Receive(Ref* param) {
         return CInitParam::Is(param) ? static_cast<CInitParam*>(param)->Receive() : T{};

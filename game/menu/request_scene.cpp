@@ -173,8 +173,8 @@ CCommonDialog* CNetworkSceneBase::CreateDialog(const std::string& text, const ch
 CCommonDialog* CNetworkSceneBase::CreateErrorDialog(Second second) {
     MessageDialogOut();
     using Dialog = CCommonDialog;
-    dialog_ = Dialog::create(second == Second::None ? Dialog::nType::Single : Dialog::nType::Double, false,
-                             false, false);
+    dialog_ = Dialog::create(second == Second::None ? Dialog::nType::Single : Dialog::nType::Double,
+                             Dialog::kHidden);
     dialog_->SetButton2(Dialog::nButton::First, gNetworkText_Error_Button_Retry, [this] { Retry(); });
     if (second == Second::ToTitle) {
         dialog_->SetButton2(Dialog::nButton::Second, gNetworkText_Error_Button_ToTitle,

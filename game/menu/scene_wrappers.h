@@ -1,9 +1,10 @@
 // Scenes that host a screen. A screen registers itself under its name, in its own source:
 //
-//     const CSceneFactoryMethod kScene("menu_shop", ISceneFactoryMethod<TScreenScene<CShopTop>>);
+//     const CSceneFactoryMethod kScene("menu_shop", SceneOf<CShopTop>);
 //
-// TScreenScene makes the screen with `create(param)` and shows it again with `ReInitialize(param)`: the usual
-// way. The others differ in what they hand on.
+// That is a TScreenScene, the usual way: it makes the screen with `create(param)`, or else constructs it and
+// calls `Initialize(param)`, and shows it again with `ReInitialize(param)` and `AnimeIn`. The others differ
+// in what they hand on.
 #pragma once
 
 #include "game/app/scene/scene_factory.h"
@@ -53,20 +54,28 @@ public:
     bool Initialize(Ref* param) override {
         if constexpr (requires { T::create(param); }) {
             return this->Host(T::create(param));
-        } else {  // dialogs
-            T* dialog = makeRef<T>();
-            return dialog->Initialize(param) && this->Host(dialog);
+        } else {
+            T* screen = makeRef<T>();
+            return screen->Initialize(param) && this->Host(screen);
         }
     }
     void ReInitialize(Ref* param) override {
         if (!this->GetHosted()) return;
-        this->GetHosted()->ReInitialize(param);
+        if constexpr (requires(T & screen) { screen.ReInitialize(param); })
+            this->GetHosted()->ReInitialize(param);
         this->GetHosted()->AnimeIn(CMenuDialogBase::Done());
     }
     void KeyBackClicked() override {
         if (this->GetHosted()) this->GetHosted()->KeybackClicked();
     }
+    std::string EndScene() override { return this->GetHosted() ? this->GetHosted()->EndScene() : ""; }
+    void AutoPlayExec() override {
+        if (this->GetHosted()) this->GetHosted()->AutoPlayExec();
+    }
 };
+
+template <class Screen>
+inline constexpr CSceneFactoryMethod::Factory SceneOf = ISceneFactoryMethod<TScreenScene<Screen>>;
 
 // The screen gets no parameter and is only shown again.
 template <class T>

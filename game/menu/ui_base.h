@@ -22,6 +22,9 @@ public:
     void SetText(CAppUIUtil::Key text, const std::string& string);
     std::string GetText(CAppUIUtil::Key text) const;
     void SetTitle(const std::string& title) { SetText("txt_title", title); }
+    Widget* OnTap(CAppUIUtil::Key key, Se sound, std::function<void()> function) {
+        return CAppUIUtil::OnTap(GetRoot(), key, sound, std::move(function));
+    }
     void SetBackButtonFunc(std::function<void()> function);
 
     Widget* GetWidget(const char* name) const;

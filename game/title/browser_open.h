@@ -22,7 +22,6 @@ public:
     };
 
     static CBrowserOpenScene* create(Ref* param);
-    const char* GetClassName() const override { return "CBrowserOpenScene"; }
     void ReInitialize(Ref*) {}
 
 private:

@@ -44,7 +44,7 @@ void CTapjoy::update(float) {
 
 CCommonDialog* CTapjoy::MakeDialog(const char* layout) {
     if (dialog_) dialog_->removeFromParent();
-    dialog_ = CreateCommonDialog(layout, true, false, false, false);
+    dialog_ = CreateCommonDialog(layout, CCommonDialog::kShown);
     addChild(dialog_.get());
     return dialog_.get();
 }

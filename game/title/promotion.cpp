@@ -44,7 +44,7 @@ bool CPrompt::Open(const std::string& key) {
     AnimeMode(nAnimeMode::None);
     InitializeEmptyLayout();
     AnimeIn(Done());
-    dialog_ = CreateCommonDialog("UI/dialog_common_review.json", true, false, false, false);
+    dialog_ = CreateCommonDialog("UI/dialog_common_review.json", CCommonDialog::kShown);
     if (!dialog_->GetRoot()) {  // nobody could close the screen
         CAppCall::RegistOnce([held = RefPtr(this)] { held->PopScene(); });
         return true;

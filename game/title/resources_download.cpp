@@ -19,7 +19,6 @@ constexpr int kPatience = 900;  // seconds without data; large files come over s
 
 class CResourcesDownload : public CMenuDialogBaseNode {
 public:
-    const char* GetClassName() const override { return "CResourcesDownload"; }
     bool init() override;
     void update(float) override { states_.Update(); }
 

@@ -1,7 +1,6 @@
 // Asks the player to agree to the terms, and in the European Union to the use of personal data as well. The
 // answer is in the save data.
 #include "game/app/platform/locale_utils.h"
-#include "game/app/sound/sound.h"
 #include "game/data/device/save_data.h"
 #include "game/data/device/system_data.h"
 #include "game/menu/scene_wrappers.h"
@@ -11,13 +10,10 @@ namespace {
 
 class CTermsOfService : public CMenuDialogBaseNode {
 public:
-    const char* GetClassName() const override { return "CTermsOfService"; }
     bool init() override;
 
 private:
-    void Bind(const char* button, std::function<void()> function);
     void BindPage(const char* button, const char* scene);
-    void Callback_Cancel();
     void Callback_Decide();
     // The chosen answer's button is the one that can't be pressed.
     void Choose(bool yes);
@@ -30,42 +26,27 @@ bool CTermsOfService::init() {
                          : !hasAccount ? "UI/tutorial_before_start_2_eu.json"
                                        : "UI/tutorial_before_start_2_eu_existing.json";
     Initialize(this, layout, 0, nBackMask::Dark);
-    Bind("button_1", [this] { Callback_Decide(); });
-    Bind("button_2", [this] { Callback_Cancel(); });
+    OnTap("button_1", Se::Decide, [this] { Callback_Decide(); });
+    OnTap("button_2", Se::Cancel, [this] { PopScene(); });
+    OnBackKey([this] { PopScene(); });
     BindPage("button_terms", "webview_service_w");
     if (european) {
         BindPage("button_gdpr", "webview_gdpr_w");
         if (hasAccount) BindPage("button_contact", "webview_ask_w");
         for (bool yes : {true, false}) {
-            Bind(yes ? "button_yes" : "button_no", [this, yes] {
-                gPlaySE("se_001_decide");
-                Choose(yes);
-            });
+            OnTap(yes ? "button_yes" : "button_no", Se::Decide, [this, yes] { Choose(yes); });
         }
         Choose(false);
     }
-    AnimeIn([this] { Keyback([this] { Callback_Cancel(); }); });
+    AnimeIn();
     return true;
 }
 
-void CTermsOfService::Bind(const char* button, std::function<void()> function) {
-    CAppUIUtil::SetButton2(GetRoot(), button, nullptr, std::move(function));
-}
-
 void CTermsOfService::BindPage(const char* button, const char* scene) {
-    Bind(button, [this, scene] {
-        gPlaySE("se_001_decide");
-        PushScene(scene);
-    });
-}
-
-void CTermsOfService::Callback_Cancel() {
-    gPlaySE("se_002_cancel");
-    PopScene();
+    OnTap(button, Se::Decide, [this, scene] { PushScene(scene); });
 }
 
 void CTermsOfService::Callback_Decide() {
-    gPlaySE("se_001_decide");
     tSaveData::Instance().SetAgreeToPolicy();
     tSaveData::Instance().SetAgreeToGDPR();
     PopScene();

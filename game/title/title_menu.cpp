@@ -13,7 +13,6 @@ namespace {
 class CTitleMenuTop : public CMenuDialogBaseNode {
 public:
     static CTitleMenuTop* create(Ref*) { return makeRef<CTitleMenuTop>(); }
-    const char* GetClassName() const override { return "CTitleMenuTop"; }
     bool init() override;
     void ReInitialize(Ref*) { TakeBackKey(); }
 
@@ -71,7 +70,7 @@ void CTitleMenuTop::OpenTwitterPage() {
 
 CCommonDialog* CTitleMenuTop::Ask(Dialog::nType type, const char* text) {
     if (dialog_) dialog_->removeFromParent();
-    dialog_ = Dialog::create(type, false, false, false);
+    dialog_ = Dialog::create(type, Dialog::kHidden);
     dialog_->BodyText(text);
     addChild(dialog_.get());
     return dialog_.get();

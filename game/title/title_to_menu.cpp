@@ -30,7 +30,6 @@ namespace nsSceneScheduler {
 class CTitleToMenu : public CSceneScheduler {
 public:
     static CTitleToMenu* create(Ref*) { return makeRef<CTitleToMenu>(); }
-    const char* GetClassName() const override { return "CTitleToMenu"; }
     bool init() override;
 
 protected:

@@ -107,7 +107,7 @@ struct ListScreen : GameTest {
                     {"image": "img_new", "pic": "star.png", "pos": [510, 55]}
                 ]}]},
             {"image": "img_scrollbar", "pic": "slider_bar.png", "slice": 8, "pos": [612, 600], "size": [20, 880],
-             "children": [{"slider": "slider_1", "pos": [10, 440], "size": [860, 14]}]},
+             "children": [{"slider": "slider_1", "rotation": 90, "pos": [10, 440], "size": [860, 14]}]},
             {"button": "button_back", "pos": [110, 80], "caption": "Back"}
         ]})");
         halvesPath = device.write("halves.json", R"({"panel": "root", "children": [

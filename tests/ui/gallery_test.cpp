@@ -81,7 +81,7 @@ TEST_F(Gallery, AListIsFlickedAndCaughtAgain) {
                 {"button": "button_1", "caption": "Go", "pos": [430, 50], "size": [120, 56]}
             ]}
         ]},
-        {"slider": "slider_1", "pos": [595, 550], "size": [880, 16]}
+        {"slider": "slider_1", "rotation": 90, "pos": [595, 550], "size": [880, 16]}
     ]})");
     ScrollView* view = GetScrollView(root, "scroll");
     struct Rows : CScrollPaneListMenu {
@@ -122,7 +122,8 @@ TEST_F(Gallery, AListIsFlickedAndCaughtAgain) {
     };
     press();
     EXPECT_EQ(rows.log, "13 ");
-    CCommonDialog* dialog = CCommonDialog::create(CCommonDialog::nType::Double, true, true, false);
+    CCommonDialog* dialog = CCommonDialog::create(CCommonDialog::nType::Double,
+                                                  CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
     dialog->BodyText("A dialog lies over the list,\nand nothing under it is pressed.");
     dialog->ButtonText(CCommonDialog::nButton::First, "Yes");
     dialog->ButtonText(CCommonDialog::nButton::Second, "No");

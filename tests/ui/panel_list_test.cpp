@@ -11,7 +11,7 @@ struct PanelList : UiTest, CScrollPaneListMenu {
     Widget* root = show(R"({"panel": "root", "children": [
         {"scroll": "scroll", "size": [320, 300], "children": [
             {"panel": "panel_1", "size": [100, 100], "children": [{"text": "txt"}]}]},
-        {"image": "img_scrollbar", "children": [{"slider": "slider_1", "size": [300, 14]}]}
+        {"image": "img_scrollbar", "children": [{"slider": "slider_1", "rotation": 90, "size": [300, 14]}]}
     ]})");
     ScrollView* view = GetScrollView(root, "scroll");
     Slider* slider = GetSlider(root, "slider_1");

@@ -10,7 +10,7 @@ struct Lists : UiTest {
     Widget* root = show(R"({"panel": "root", "children": [
         {"scroll": "scroll", "pos": [0, 100], "size": [320, 400], "children": [
             {"panel": "panel_1", "size": [300, 100], "children": [{"text": "txt"}]}]},
-        {"image": "img_scrollbar", "children": [{"slider": "slider_1", "size": [300, 14]}]}
+        {"image": "img_scrollbar", "children": [{"slider": "slider_1", "rotation": 90, "size": [300, 14]}]}
     ]})");
     ScrollView* view = GetScrollView(root, "scroll");
     Widget* panel = GetWidget(root, "panel_1");

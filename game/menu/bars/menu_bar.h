@@ -13,7 +13,6 @@ class CGlobalMenuForMenu : public CGlobalMenuBase {
 public:
     CGlobalMenuForMenu() : CGlobalMenuBase(true) {}
     bool init() override;
-    const char* GetClassName() const override { return "CGlobalMenuForMenu"; }
 
     Node* GetButton(unsigned index) const override;
     // The button of the open root screen is the dark one; on other screens the last one stays.

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/scene/node.h"
+#include "game/app/base/class_name.h"
 
 class Layout;
 
@@ -9,7 +10,7 @@ class CGlobalMenuBase : public Node {
 public:
     enum class State { Shown, SlidingIn, Hidden };
 
-    virtual const char* GetClassName() const { return "CGlobalMenuBase"; }
+    virtual const char* GetClassName() const { return ClassNameOf(typeid(*this)); }
     virtual void RefreshAll(bool force) {}
     virtual Node* GetButton(unsigned index) const { return nullptr; }
 

@@ -12,7 +12,6 @@ public:
     CGlobalMenuForStatus();
     ~CGlobalMenuForStatus() override;
     bool init() override;
-    const char* GetClassName() const override { return "CGlobalMenuForStatus"; }
     void update(float time) override;
 
     // Draws again what has changed since the last time, or everything.

@@ -9,7 +9,6 @@ namespace {
 class CCommonToMenuTop : public CSceneScheduler {
 public:
     static CCommonToMenuTop* create(Ref*) { return makeRef<CCommonToMenuTop>(); }
-    const char* GetClassName() const override { return "CCommonToMenuTop"; }
 
     bool init() override {
         if (auto* background = CGlobalBgManager::pInstance()) background->ChangeCurrentPlanetBg(0);

@@ -18,7 +18,6 @@ public:
     explicit CMenuScheduler(bool withBackground);
     ~CMenuScheduler() override;
     bool init() override;
-    const char* GetClassName() const override { return "CMenuScheduler"; }
 
     virtual bool Initialize(Ref* param);
     virtual void ReInitialize(Ref* param);

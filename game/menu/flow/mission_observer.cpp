@@ -20,7 +20,6 @@ public:
         observer->Initialize(param);
         return observer;
     }
-    const char* GetClassName() const override { return "CMissionObserver"; }
 
     // A screen that comes back with something ends the row: it is for who opened this one.
     void ReInitialize(Ref* param) override {

@@ -33,7 +33,6 @@ private:
 class CProcessProxyExector : public CMenuDialogBaseNode {
 public:
     static CProcessProxyExector* create(Ref* param);
-    const char* GetClassName() const override { return "CProcessProxyExector"; }
     virtual bool initWithParam(CInitParam* param);
     virtual void ReInitialize(Ref*) { scheduleUpdate(); }
     void update(float time) override;

@@ -63,7 +63,6 @@ public:
         if (auto* end = CQuestEndParam::Of(param)) scheduler->initWithParam(*end);
         return scheduler;
     }
-    const char* GetClassName() const override { return "CQuestEnd"; }
     void initWithParam(tQuestEnd end);
 
 protected:

@@ -26,17 +26,11 @@ CRootObserver::Step push(const char* scene) {
 }
 
 class CHome : public CRootObserver {
-public:
-    const char* GetClassName() const override { return "CHome"; }
-
 protected:
     std::deque<Step> CreateSchedule() override { return {push("glbg"), push("glmenu"), push("menu_home")}; }
 };
 
 class CHomeRecommend : public CRootObserver {
-public:
-    const char* GetClassName() const override { return "CHomeRecommend"; }
-
 protected:
     std::deque<Step> CreateSchedule() override {
         return {push("glbg"), push("glmenu"), push("tutorial_homerecommend")};
@@ -44,9 +38,6 @@ protected:
 };
 
 class CFirstTutorial : public CRootObserver {
-public:
-    const char* GetClassName() const override { return "CFirstTutorial"; }
-
 protected:
     std::deque<Step> CreateSchedule() override {
         bool prologue = CTutorialUtil::CurrentProgress() == CTutorialUtil::kPrologue;

@@ -4,6 +4,7 @@
 #include <deque>
 
 #include "engine/scene/node.h"
+#include "game/app/base/class_name.h"
 
 class CRootObserver : public Node {
 public:
@@ -11,7 +12,7 @@ public:
     using Step = std::function<bool()>;
 
     bool init() override;
-    virtual const char* GetClassName() const { return "CRootObserver"; }
+    virtual const char* GetClassName() const { return ClassNameOf(typeid(*this)); }
     void update(float time) override;
     virtual void reinit() { waiting_ = false; }
 

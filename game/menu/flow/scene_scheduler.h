@@ -8,6 +8,7 @@
 #include <deque>
 
 #include "engine/scene/node.h"
+#include "game/app/base/class_name.h"
 #include "game/app/base/state_machine.h"
 
 class CSceneScheduler : public Node {
@@ -16,7 +17,7 @@ public:
 
     ~CSceneScheduler() override;
     bool init() override;
-    virtual const char* GetClassName() const { return "CSceneScheduler"; }
+    virtual const char* GetClassName() const { return ClassNameOf(typeid(*this)); }
     void update(float time) override;
 
     // The player has come back.

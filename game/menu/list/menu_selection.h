@@ -12,7 +12,7 @@
 //         }
 //         Records<tFriendData> friends_;
 //     };
-//     const CSceneFactoryMethod kScene("menu_friendnames", ISceneFactoryMethod<TScreenScene<CFriendNames>>);
+//     const CSceneFactoryMethod kScene("menu_friendnames", SceneOf<CFriendNames>);
 //
 // game/menu/list/unit_selection.h tells what the layout holds and what else a screen may fill, and
 // game/menu/list/selection_screen.h how the player comes and goes.
@@ -26,7 +26,7 @@ public:
     using CSelectionScreen::CSelectionScreen;
     using CSelectionScreen::Initialize;
     bool init() override;
-    const char* GetClassName() const override { return "CMenuSelection"; }
+    const char* GetClassName() const override { return ClassNameOf(typeid(*this)); }
 
 protected:
     void BuildView(Layout* layout) override;
@@ -38,7 +38,6 @@ template <class Record>
 class TMenuSelection : public CMenuSelection {
 public:
     using CMenuSelection::CMenuSelection;
-    const char* GetClassName() const override { return "TMenuSelection"; }
 };
 
 // A screen that holds several lists, such as one for each of its tabs. It shows them in `BuildView`, after
@@ -47,7 +46,6 @@ class CSceneSelection : public CSelectionScreen {
 public:
     using CSelectionScreen::CSelectionScreen;
     bool Initialize(Ref* param) override;
-    const char* GetClassName() const override { return "CSceneSelection"; }
 
 protected:
     virtual const char* GetJsonPath() const = 0;

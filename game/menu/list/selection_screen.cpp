@@ -27,9 +27,7 @@ void CSelectionScreen::AnimeOut(Done done) {
 
 void CSelectionScreen::BuildReturnButton(Layout* layout) {
     if (!CAppUIUtil::FindWidget(layout, "button_back")) return;
-    std::function<void()> leave = CreateReturnEvent();
-    CAppUIUtil::SetButton2(layout, "button_back", nullptr, leave);
-    Keyback(leave);
+    OnBack(CreateReturnEvent(), Se::None);
 }
 
 std::function<void()> CSelectionScreen::CreateReturnEvent() {

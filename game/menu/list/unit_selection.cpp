@@ -75,7 +75,7 @@ void CUnitSelection::StopProductPanel() {
 }
 
 bool CUnitSelection::IsNeedSetting(unsigned index, Layout* panel) const {
-    return outdated_.at(index) || panel->getTag() != static_cast<int>(index);
+    return outdated_.at(index) || IsBuiltProductPanel(panel, index);
 }
 
 void CUnitSelection::PanelSetting_Unique(unsigned index, Layout* panel) {
@@ -84,11 +84,12 @@ void CUnitSelection::PanelSetting_Unique(unsigned index, Layout* panel) {
     BuildProductPanel(panel, index);
 }
 
-void CUnitSelection::SetTapEvent(Widget* widget, std::function<void()> onTap,
-                                 std::function<void()> onLongTap) {
-    auto plain = [](std::function<void()> function) -> CLongtapNode::Function {
-        if (!function) return nullptr;
-        return [function = std::move(function)](Widget*, Widget::TouchEvent) { function(); };
+void CUnitSelection::SetTapEvent(Widget* widget, tTapHandler onTap, tTapHandler onLongTap) {
+    auto touchFunction = [](tTapHandler& handler) -> CLongtapNode::Function {
+        if (!handler.function) return nullptr;
+        return [function = std::move(handler.function)](Widget* sender, Widget::TouchEvent) {
+            function(sender);
+        };
     };
-    CWidgetTrait::SetTapEvent(widget, plain(std::move(onTap)), plain(std::move(onLongTap)));
+    CWidgetTrait::SetTapEvent(widget, touchFunction(onTap), touchFunction(onLongTap));
 }

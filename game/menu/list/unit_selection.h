@@ -6,14 +6,28 @@
 // bar "slider_1" in the image "img_scrollbar". The panel may also lie in a file of its own.
 #pragma once
 
+#include <concepts>
+
 #include "game/app/base/time.h"
 #include "game/menu/list/list_units.h"
 #include "game/ui/list/panel_list.h"
 
+// A function that takes the tapped widget, or nothing.
+struct tTapHandler {
+    tTapHandler(std::nullptr_t) {}
+    template <std::invocable<Widget*> Function>
+    tTapHandler(Function given) : function(std::move(given)) {}
+    template <std::invocable Function>
+    tTapHandler(Function given) {
+        if (std::function<void()> plain = std::move(given)) function = [plain](Widget*) { plain(); };
+    }
+
+    std::function<void(Widget*)> function;
+};
+
 class CUnitSelection : private CScrollPaneListMenu {
 public:
     ~CUnitSelection() override { CUnitSelection::Terminate(); }
-    const char* GetClassName() const override { return "CUnitSelection"; }
 
     // Puts the list's own layout into the region.
     void Initialize(Widget* region);
@@ -41,7 +55,12 @@ protected:
 
     // Once, before the panel is copied.
     virtual void PresetProductPanel(Layout* model) {}
-    // Fills a panel, which may have shown another record before. Its tag is the record's index.
+    // True when the panel has still to be built for this record. For lists that tag their panels in a way of
+    // their own.
+    virtual bool IsBuiltProductPanel(Layout* panel, unsigned index) const {
+        return panel->getTag() != static_cast<int>(index);
+    }
+    // Fills a panel, which may have shown another record before. Its tag is the record's index by now.
     virtual void BuildProductPanel(Layout* panel, unsigned index) = 0;
     // All that isn't list, after the records were collected.
     virtual void BuildOtherLayout(Layout* layout) {}
@@ -50,7 +69,7 @@ protected:
     using CScrollPaneListMenu::FindPanelByNo;
 
     // --- For the widgets of a panel ---
-    void SetTapEvent(Widget* widget, std::function<void()> onTap, std::function<void()> onLongTap = nullptr);
+    void SetTapEvent(Widget* widget, tTapHandler onTap, tTapHandler onLongTap = nullptr);
     void BlinkWidget(Widget* widget) { blinking_.Query(widget); }
     void BuildCrownWidget(ImageView* image, unsigned rank) { CUnitCrown::Query(image, rank); }
     CUnitNumber numbers_;

@@ -21,7 +21,8 @@ void openMessage(CMenuDialogBaseNode* screen) {
 }
 
 void addDialog(Node* screen) {
-    auto* dialog = CCommonDialog::create(CCommonDialog::nType::Single, true, true, false);
+    auto* dialog = CCommonDialog::create(CCommonDialog::nType::Single,
+                                         CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
     if (!dialog) return;
     dialog->BodyText(caution());
     dialog->SetButton2(CCommonDialog::nButton::First, gCommonText_OK, [dialog] {

@@ -15,7 +15,6 @@ public:
         due ? screen->Open(CTutorialUtil::eTutorialNo{due->number}) : screen->PopScene();
         return screen;
     }
-    const char* GetClassName() const override { return "CTutorial"; }
     bool init() override {
         AnimeMode(nAnimeMode::None);
         InitializeEmptyLayout();

@@ -60,6 +60,12 @@ void CForceOperationTutorial::SetMessage(unsigned step, eGlButton button) {
     SetMessage(step, menu ? menu->ButtomButton(button) : nullptr);
 }
 
+void CForceOperationTutorial::Clear() {
+    HideMessagePanel();
+    RemovePhantomButton();
+    SetState(eState::Idle, true);
+}
+
 void CForceOperationTutorial::ShowMessagePanel(Done done) {
     if (!message_) return done();
     Vec2 place = message_->getPosition();

@@ -17,7 +17,6 @@ public:
 
     ~CForceOperationTutorial() override { RemovePhantomButton(); }
     bool init() override;
-    const char* GetClassName() const override { return "CForceOperationTutorial"; }
     void update(float time) override;
 
     // Colour tags are allowed in the text. With `longTap` the control wants to be held.
@@ -26,6 +25,8 @@ public:
     // These only point.
     void SetMessage(unsigned step, const Node* target, bool longTap = false);
     void SetMessage(unsigned step, eGlButton button);
+    // No message and no finger; touches are still kept from the screen.
+    void Clear();
 
     // Gets the number of the step.
     Callback<void(unsigned)> onTap;

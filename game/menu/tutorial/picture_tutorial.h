@@ -19,7 +19,6 @@ private:
 // The help of one feature, by the tutorial's number.
 class COnePictureTutorial : public CPictureTutorial {
 public:
-    const char* GetClassName() const override { return "COnePictureTutorial"; }
     void TutorialNo(eTutorialNo number, Done closing) override;
     // Where the server keeps what was seen, it is told first.
     void AnimeOut(Done done) override;
@@ -30,7 +29,6 @@ class CLoginBonusSpecialTutorial : public CPictureTutorial {
 public:
     using CInitParam = TSceneParam<tLoginEventData>;
 
-    const char* GetClassName() const override { return "CLoginBonusSpecialTutorial"; }
     bool Initialize(Ref* param);
 
 protected:

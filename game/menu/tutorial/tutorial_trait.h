@@ -3,6 +3,8 @@
 //     CTutorialTrait::Try(kFirstGacha, [] { return Texts("Gacha_Tutorial"); },      the player reads,
 //         [=](auto* tutorial, unsigned step) { tutorial->SetMessage(step, button); },   taps the button,
 //         [=] { DrawGacha(); });                                                        and this runs
+//
+// Longer ones are tables: game/menu/tutorial/tutorial_steps.h.
 #pragma once
 
 #include "game/menu/tutorial/force_tutorial.h"

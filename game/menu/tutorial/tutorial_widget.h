@@ -5,6 +5,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
+#include "game/app/base/class_name.h"
 #include "game/data/rules/tutorial_util.h"
 
 class CTutorialWidget : public Layout {
@@ -15,7 +16,7 @@ public:
     CTutorialWidget() { ++sInstanceCounter; }
     ~CTutorialWidget() override { --sInstanceCounter; }
     bool init() override;
-    virtual const char* GetClassName() const { return "CTutorialWidget"; }
+    virtual const char* GetClassName() const { return ClassNameOf(typeid(*this)); }
 
     // `closing` takes the overlay away when it has closed.
     virtual void TutorialNo(eTutorialNo number, Done closing);

@@ -41,7 +41,7 @@ CWebViewUI::CWebViewUI() = default;
 
 bool CWebViewUI::init() {
     InitializeEmptyLayout();
-    dialog_ = CreateCommonDialog("UI/UI_webview.json", false, false, false, true);
+    dialog_ = CreateCommonDialog("UI/UI_webview.json", CCommonDialog::kAttach);
     dialog_->setLocalZOrder(9770);  // a dialog that offers help stays open below it
     auto goBack = [] {
         gPlaySE("se_002_cancel");

@@ -22,22 +22,20 @@ std::string numbered(const char* name, CCommonDialog::nButton button) {
 
 CCommonDialog* CCommonDialog::create() { return makeRef<CCommonDialog>(); }
 
-CCommonDialog* CCommonDialog::create(nType type, bool autoRelease, bool animeIn, bool attach, nSize) {
-    CCommonDialog* dialog = create(kLayouts[static_cast<int>(type)], autoRelease, false, attach);
-    if (!dialog) return nullptr;
-    if (type == nType::NoButton) dialog->VisibleButton(false);
-    if (animeIn) dialog->AnimeIn();
+CCommonDialog* CCommonDialog::create(nType type, unsigned flags, nSize) {
+    CCommonDialog* dialog = create(kLayouts[static_cast<int>(type)], flags);
+    if (dialog && type == nType::NoButton) dialog->VisibleButton(false);
     return dialog;
 }
 
-CCommonDialog* CCommonDialog::create(const std::string& layoutPath, bool autoRelease, bool animeIn,
-                                     bool attach) {
+CCommonDialog* CCommonDialog::create(const std::string& layoutPath, unsigned flags) {
     CCommonDialog* dialog = create();
     if (!dialog) return nullptr;
     dialog->Initialize(layoutPath);
-    if (attach) CStable::Instance()->addChild(dialog, kZOrder);
-    if (animeIn) dialog->AnimeIn();
-    dialog->AutoRelease(autoRelease);
+    dialog->AutoRelease(flags & kAutoRelease);
+    if (flags & kAttach) CStable::Instance()->addChild(dialog, kZOrder);
+    dialog->Show(flags & kShown);
+    if (flags & kAnimeIn) dialog->AnimeIn();
     return dialog;
 }
 

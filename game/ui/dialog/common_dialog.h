@@ -8,6 +8,7 @@
 
 #include "engine/ui/widgets.h"
 #include "game/ui/dialog/modal_window.h"
+#include "game/ui/layout/tap.h"
 
 class CCommonDialog : public CColorModalWindow {
 public:
@@ -17,10 +18,17 @@ public:
     using Done = std::function<void()>;
 
     static CCommonDialog* create();
-    // `attach` puts it on the screen, above every menu.
-    static CCommonDialog* create(nType type, bool autoRelease, bool animeIn, bool attach,
-                                 nSize size = nSize::Small);
-    static CCommonDialog* create(const std::string& layoutPath, bool autoRelease, bool animeIn, bool attach);
+    // How a new dialog begins. Without one of the first two it is hidden and takes no touches until
+    // `AnimeIn`.
+    enum Flag : unsigned {
+        kHidden = 0,
+        kShown = 1,        // at once
+        kAnimeIn = 2,      // it opens
+        kAutoRelease = 4,  // it leaves when it has closed
+        kAttach = 8,       // on the screen, above every menu; else its owner adds it as a child
+    };
+    static CCommonDialog* create(nType type, unsigned flags, nSize size = nSize::Small);
+    static CCommonDialog* create(const std::string& layoutPath, unsigned flags);
 
     // --- Building. Widgets are found by name; a missing one, or one of another kind, is null. ---
     void Initialize(const std::string& layoutPath);
@@ -34,7 +42,14 @@ public:
     void EnableButton(bool enabled);  // everything that takes touches
     void VisibleButton(bool visible);
 
-    // They run when the finger lifts on the button, and play no sound.
+    Widget* OnTap(CAppUIUtil::Key key, Se sound, std::function<void()> function) {
+        return CAppUIUtil::OnTap(GetRoot(), key, sound, std::move(function));
+    }
+    // The sound, the dialog closes, and then the function runs.
+    Widget* CloseOnTap(CAppUIUtil::Key key, Se sound, Done then = nullptr) {
+        return OnTap(key, sound, [this, then] { AnimeOut(then); });
+    }
+    // These play no sound.
     Button* ButtonEvent(const std::string& button, std::function<void(Widget*)> function);
     Button* ButtonEvent2(const std::string& button, std::function<void()> function);
     Button* ButtonEvent3(const std::string& button, std::function<void(int)> function, int tag);

@@ -61,7 +61,7 @@ const tCommonDialogParam& CCommonDialogEx::GetParam(nType kind) { return kKinds[
 
 CCommonDialog* CCommonDialogEx::create(const std::string& text, std::function<void()> onOk, bool autoRelease,
                                        std::function<void()> onShown) {
-    auto* dialog = CCommonDialog::create(CCommonDialog::nType::Single, false, false, false);
+    auto* dialog = CCommonDialog::create(CCommonDialog::nType::Single, CCommonDialog::kHidden);
     if (!dialog) return nullptr;
     dialog->SetButton2(CCommonDialog::nButton::First, gCommonText_OK, [dialog, onOk] {
         gPlaySE("se_001_decide");
@@ -83,8 +83,8 @@ CCommonDialog* open(CCommonDialogEx::nType type, std::function<void(int)> onButt
     int buttons = kind.NumButton();
     using Form = CCommonDialog::nType;
     Form form = buttons == 1 ? Form::Single : buttons == 2 ? Form::Double : Form::NoButton;
-    CCommonDialog* dialog = layoutPath.empty() ? CCommonDialog::create(form, false, false, false)
-                                               : CCommonDialog::create(layoutPath, false, false, false);
+    CCommonDialog* dialog = layoutPath.empty() ? CCommonDialog::create(form, CCommonDialog::kHidden)
+                                               : CCommonDialog::create(layoutPath, CCommonDialog::kHidden);
     if (!dialog) return nullptr;
     for (int i = 0; i < buttons; ++i) {
         auto pressed = [dialog, onButton, buttons](int button) {

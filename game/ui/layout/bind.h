@@ -1,5 +1,7 @@
 // Showing and hiding widgets, and binding functions to them.
 //
+// Most buttons want `OnTap` (game/ui/layout/tap.h), which also plays their sound. Those here are silent:
+//
 //     CAppUIUtil::SetButton2(root, "button_1", gCommonText_OK, [this] { Close(); });
 //
 // The numbered functions differ in what the bound function gets: 2 nothing, 3 the button's tag, 4 the button;
@@ -8,6 +10,7 @@
 #pragma once
 
 #include "game/ui/layout/find.h"
+#include "game/ui/layout/tap.h"
 
 namespace CAppUIUtil {
 

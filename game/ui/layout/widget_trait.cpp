@@ -21,7 +21,7 @@ void SetEnabled(Widget* root, bool enabled) {
 
 CLongtapNode* SetTapEvent(Widget* widget, Function onTap, Function onLongTap, Function onRelease) {
     if (!widget) return nullptr;
-    if (Node* earlier = widget->findByTag(CLongtapNode::kTag)) earlier->removeFromParent();
+    if (Node* earlier = widget->getChildByTag(CLongtapNode::kTag)) earlier->removeFromParent();
     return CAppUIUtil::LongTapEvent(kHoldTime, widget, std::move(onTap), std::move(onLongTap),
                                     std::move(onRelease));
 }

@@ -14,6 +14,7 @@
 #include <map>
 #include <memory>
 
+#include "game/app/base/class_name.h"
 #include "game/ui/list/scroll_list.h"
 
 // Who fills the panels.
@@ -74,7 +75,7 @@ private:
 // A list that fills its own panels.
 class CScrollPaneListMenu : public CScrollListPanelDelegate {
 public:
-    virtual const char* GetClassName() const { return "CScrollPaneListMenu"; }
+    virtual const char* GetClassName() const { return ClassNameOf(typeid(*this)); }
 
     void Initialize(ScrollView* view, Layout* panel, Slider* slider = nullptr);
     // Shows so many items from the top on.

@@ -58,7 +58,7 @@ CLongtapNode* LongTapEvent(float seconds, Widget* widget, CLongtapNode::Function
     widget->addChild(helper);
     // A copy of the widget gets this function too, and then finds its own helper.
     widget->setTouchFunction([](Widget* sender, Widget::TouchEvent event) {
-        if (auto* own = dynamic_cast<CLongtapNode*>(sender->findByTag(CLongtapNode::kTag)))
+        if (auto* own = dynamic_cast<CLongtapNode*>(sender->getChildByTag(CLongtapNode::kTag)))
             own->OnTouch(sender, event);
     });
     widget->setTouchEnabled(true);
