@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "engine/input/event_dispatcher.h"
+#include "engine/input/shake.h"
 #include "engine/platform/application.h"
 #include "engine/render/gl.h"
 #include "engine/scene/engine.h"
@@ -63,6 +64,7 @@ Key keyFrom(SDL_Keycode code) {
 // While the player types, keys belong to the text alone.
 void releaseKey(SDL_Keycode symbol) {
     EditBox* box = EditBox::getOpen();
+    if (!box && symbol == SDLK_SPACE) return shakeDevice();
     if (!box) return EventDispatcher::get().keyReleased(keyFrom(symbol));
     if (symbol == SDLK_RETURN || symbol == SDLK_KP_ENTER || keyFrom(symbol) == Key::Back) box->close();
 }

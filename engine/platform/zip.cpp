@@ -20,13 +20,16 @@ std::string currentName(unzFile file) {
     return name;
 }
 
+// A megabyte of packed zeros would unfold to a gigabyte.
+constexpr size_t kLargestEntry = 128 << 20;
+
 // Piece by piece: the size that a broken archive promises may be anything.
 bool readCurrentEntry(unzFile file, std::vector<unsigned char>& data) {
     data.clear();
     if (unzOpenCurrentFile(file) != UNZ_OK) return false;
     unsigned char piece[16384];
     int got;
-    while ((got = unzReadCurrentFile(file, piece, sizeof piece)) > 0)
+    while ((got = unzReadCurrentFile(file, piece, sizeof piece)) > 0 && data.size() + got <= kLargestEntry)
         data.insert(data.end(), piece, piece + got);
     bool sound = unzCloseCurrentFile(file) == UNZ_OK && got == 0;  // closing compares the checksum
     if (!sound) data.clear();

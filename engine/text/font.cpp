@@ -61,6 +61,11 @@ const BitmapFont::Letter* BitmapFont::find(char32_t character) {
 const BitmapFont::Letter* BitmapFont::findQuietly(char32_t character) {
     auto place = letters_.find(character);
     if (place != letters_.end()) return &place->second;
-    if (!more_ && !morePath_.empty()) more_ = load(std::exchange(morePath_, ""));
+    if (!morePath_.empty()) {
+        BitmapFont* more = load(std::exchange(morePath_, ""));
+        const BitmapFont* link = more;
+        while (link && link != this) link = link->more_.get();
+        if (!link) more_ = more;  // no ring of fonts that name each other
+    }
     return more_ ? more_->findQuietly(character) : nullptr;
 }

@@ -4,6 +4,8 @@
 
 #include <cstdlib>
 
+#include "game/app/base/numbers.h"
+
 namespace {
 
 template <class T>
@@ -53,7 +55,7 @@ uint32_t Json::U32(uint32_t otherwise) const {
 
 uint64_t Json::U64(uint64_t otherwise) const {
     auto text = As<std::string>(value_);
-    return text ? std::strtoull(text->c_str(), nullptr, 10) : otherwise;
+    return text ? CAppTool::str2u64(text->c_str()) : otherwise;
 }
 
 bool Json::Flag(bool otherwise) const {
@@ -76,7 +78,11 @@ struct JsonText::Content {
 
 JsonText::JsonText(std::string_view text) : content_(std::make_unique<Content>()) {
     std::string error;
-    picojson::parse(content_->root, text.begin(), text.end(), &error);
+    try {
+        picojson::parse(content_->root, text.begin(), text.end(), &error);
+    } catch (const std::overflow_error&) {  // its way to refuse a number such as 1e999
+        error = "too large";
+    }
     if (!error.empty()) content_->root = {};
 }
 

@@ -215,7 +215,8 @@ const RequestRows SetParamnFriendBattle = {{"tuid", &tFriend::sendUserId},
                                            {"mde", &tUserStatus::deckNo}};
 const RequestRows SetParamTwitterFriendList = {[](std::string* body) {
     std::vector<std::string> ids;
-    for (uint64_t id : tFriend::Instance().twitterLookupIds) ids.push_back(std::to_string(id));
+    for (uint64_t id : tFriend::Instance().twitterLookupIds)
+        ids.push_back(std::to_string(static_cast<int64_t>(id)));
     AddParam(body, "list", ids);
 }};
 const RequestRows SetParamFollowBonus = {

@@ -1,6 +1,7 @@
 // The texts of a request: its JSON body, where all values travel as texts, and the form that carries it.
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <type_traits>
 #include <vector>
@@ -10,7 +11,8 @@ std::string ChangeEscapeChar(const std::string& text);
 
 // The first value opens the object. Names are written as they are.
 void AddParam(std::string* body, const std::string& name, const std::string& value);
-void AddParam(std::string* body, const std::string& name, double value);  // 6 decimals
+void AddParam(std::string* body, const std::string& name, double value);    // 6 decimals
+void AddParam(std::string* body, const std::string& name, uint64_t value);  // signed, as the servers read ids
 void AddParam(std::string* body, const std::string& name, const std::vector<std::string>& values);  // "a,b,c"
 inline void FinishParam(std::string* body) { *body += "}"; }
 

@@ -65,6 +65,7 @@ bool CTitleToMenu::init() {
 }
 
 void CTitleToMenu::InitializeCheckState() {
+    AddCheck([] {});  // beginning and end take a frame each
     AddCheck([this] { AddPush("menu_resources_download"); });
     AddCheck([this] { AddPush("reload_resources"); });
     AddCheck([this] { StateEmblemLoad(); });
@@ -78,6 +79,7 @@ void CTitleToMenu::InitializeCheckState() {
     AddCheck([this] { StateGeneration(); });
     AddCheck([this] { StateColossum(); });
     AddCheck([this] { StateHome(); });
+    AddCheck([] {});
 }
 
 void CTitleToMenu::OpenBetweenFades(Step open) {

@@ -35,6 +35,13 @@ TEST(Zip, PacksUnfoldInsideTheirFolderOrNotAtAll) {
     EXPECT_FALSE(CAppZip::UnzipFileToDir(folder.path() + "none.zip", target));
 }
 
+TEST(Zip, WhatUnfoldsAbsurdlyIsRefused) {
+    TestFolder folder;
+    writeArchive(folder.path() + "a.zip", {{"zeros", std::string(129 << 20, '\0')}});
+    EXPECT_FALSE(CAppZip::UnzipFileToDir(folder.path() + "a.zip", folder.path()));
+    EXPECT_FALSE(files::isFile(folder.path() + "zeros"));
+}
+
 TEST(Zip, CompressedBytesComeBack) {
     const std::string text(5000, 'x');
     uint32_t size = 0;

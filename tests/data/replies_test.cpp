@@ -52,6 +52,18 @@ TEST_F(Replies, MissingAndForeignValuesTakeTheirDefaults) {
     EXPECT_EQ(tUserStatus::Instance().name, "----");
 }
 
+TEST_F(Replies, AbsurdNumbersEndNothing) {
+    EXPECT_FALSE(JsonText(R"({"x":1e999})").Root().IsObject());
+    Reply("{'status': {'ms': 2147483647, 'bms': 5, 'fm': -2147483648, 'bfm': -5}}");
+    EXPECT_EQ(tUserStatus::Instance().charaMax, INT32_MAX);
+    EXPECT_EQ(tUserStatus::Instance().friendMax, INT32_MIN);
+}
+
+TEST_F(Replies, AResultWithoutTheFirstExperienceKeepsTheOthers) {
+    Reply("{'qurlt': {'ex2': '7', 'ex3': '9'}}");
+    EXPECT_EQ(tQuestGameData::Instance().extraExp, (std::vector<uint32_t>{0, 7, 9}));
+}
+
 TEST_F(Replies, WhoKeepsARecordIsSafeFromTheNextReply) {
     Reply("{'chara': {'ct': 1, 'cl': [{'so': 5, 'lv': '12'}]}}");
     auto mine = tUserChara::Instance().GetUserCharaBySlotId(5);

@@ -2,7 +2,9 @@
 #include "engine/text/label.h"
 #include "engine/action/actions.h"
 #include "engine/base/missing.h"
+#include "engine/platform/files.h"
 #include "tests/support/screen.h"
+#include "tests/support/test_folder.h"
 
 namespace {
 
@@ -39,6 +41,16 @@ TEST(LabelTest, LinesBreakWhereTheyMay) {
         label->setLineWidth(test.width * kana, test.anywhere);
         EXPECT_EQ(linesOf(*label), test.lines) << test.text;
     }
+}
+
+TEST(LabelTest, AFontThatNamesItselfForMoreLettersHasNoMore) {
+    TestFolder folder;
+    auto picture = FileUtils::get().getStringFromFile("UI/font_01.png");
+    folder.write("ring.png", picture);
+    BitmapFont* font =
+        BitmapFont::load(folder.write("ring.fnt", "line 30\npicture ring.png\nmore ring.fnt\n"));
+    ASSERT_TRUE(font);
+    EXPECT_FALSE(font->find('a'));
 }
 
 TEST(LabelTest, SizeIsRightAtOnce) {

@@ -1,7 +1,7 @@
 // Web pages inside the game: where they lie, and where their links lead.
 #include "game/menu/web/web_scene.h"
 #include "engine/platform/android.h"
-#include "engine/platform/web_view.h"
+#include "engine/web/web_view.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"

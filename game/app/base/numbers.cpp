@@ -29,6 +29,8 @@ uint64_t str2u64(const char* text) {
     return value;
 }
 
+int LimitedSum(int a, int b) { return std::clamp<int64_t>(int64_t{a} + b, INT32_MIN, INT32_MAX); }
+
 int NearInt(float value) {
     int whole = static_cast<int>(value);
     int best = whole - 1;

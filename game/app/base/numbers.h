@@ -21,6 +21,9 @@ int StringConvertToInt(const std::string& text);
 // Digits only.
 uint64_t str2u64(const char* text);
 
+// For numbers from outside: a sum that doesn't fit is the nearest one that does.
+int LimitedSum(int a, int b);
+
 // The nearest whole number; of two equally near ones the smaller.
 int NearInt(float value);
 inline bool IsZero(float value) { return std::abs(value) < 0.0001f; }

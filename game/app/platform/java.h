@@ -109,14 +109,20 @@ public:
         android::Value answer = call(arguments...);
         return std::holds_alternative<std::monostate>(answer) ? standard : java::Type<Result>::unpack(answer);
     }
+    // Stands in for the Android side, as a desktop and tests do.
+    template <class Function>
+    void answerWith(Function function) const {
+        android::registerFunction(className(), name_, signature(),
+                                  java::receiveBy<Result, Args...>(function));
+    }
 
 private:
+    std::string className() const { return java::kPackage + std::string(className_); }
+    static std::string signature() {
+        return (std::string("(") + ... + java::Type<Args>::kName) + ")" + java::Type<Result>::kName;
+    }
     android::Value call(const Args&... arguments) const {
-        std::string signature = "(";
-        ((signature += java::Type<Args>::kName), ...);
-        signature.append(")").append(java::Type<Result>::kName);
-        return android::call(java::kPackage + std::string(className_), name_, signature,
-                             {java::Type<Args>::pack(arguments)...});
+        return android::call(className(), name_, signature(), {java::Type<Args>::pack(arguments)...});
     }
 
     const char *name_, *className_;

@@ -26,6 +26,19 @@ inline constexpr JavaMethod<bool()> IsScreenLock{"isScreenLock"};
 inline constexpr JavaMethod<bool()> IsSoundMute{"isSoundMute"};
 inline constexpr JavaMethod<bool()> IsAmazon{"isAmazon"};
 
+// --- Where the device is, in degrees, and its vibrator ---
+inline constexpr int kLocationAsking = 1, kLocationGranted = 2;  // any other state is a refusal
+inline constexpr JavaMethod<int()> LocationState{"locationState"};
+inline constexpr JavaMethod<void()> SetPermissionDialog{"setPermissionDialog"};
+inline constexpr JavaMethod<bool()> IsGpsPermissionEnable{"isGPSPermissionEnable"};
+inline constexpr JavaMethod<bool()> IsGpsEnable{"isGPSEnable"};
+inline constexpr JavaMethod<bool()> RequestGpsCommunication{"requestGpsCommunication"};
+inline constexpr JavaMethod<void()> CancelGpsCommunication{"cancelGpsCommunication"};
+inline constexpr JavaMethod<bool()> IsFinishedGpsCommunication{"isFinishedGpsCommunication"};
+inline constexpr JavaMethod<double()> GetLatitude{"getLatitude"};
+inline constexpr JavaMethod<double()> GetLongitude{"getLongitude"};
+inline constexpr JavaMethod<void(int)> RequestVibration{"requestVibration"};  // milliseconds
+
 // --- Memory, in bytes ---
 inline constexpr JavaMethod<bool()> GetLowMemory{"getLowMemory"};
 inline constexpr JavaMethod<int64_t()> GetSystemAvailMem{"getSysytemAvailMem"};

@@ -35,7 +35,10 @@ int NextExp(int rank) {
 
 int MaxFriend(int rank) { return tCurveParam::Find("cv_user_friend_0000", FixRank(rank)); }
 
-int NumGem() { return tItemList::Instance().NumItem("itm0001") + tItemList::Instance().NumItem("itm0002"); }
+int NumGem() {
+    return CAppTool::LimitedSum(tItemList::Instance().NumItem("itm0001"),
+                                tItemList::Instance().NumItem("itm0002"));
+}
 int NumGold() { return tItemList::Instance().NumItem("itm0003"); }
 int NumMergedItem(const std::string& itemId) {
     return tItemParam::IsGem(itemId.c_str()) ? NumGem() : tItemList::Instance().NumItem(itemId);

@@ -58,7 +58,7 @@ void tFriend::UpdateSaveFriendId() const {
 
 bool tFriend::IsExtension() const {
     auto* places = tUseItemParam::Find("itu0006");
-    return places && tUserStatus::Instance().friendBuyMax + places->value <=
+    return places && int64_t{tUserStatus::Instance().friendBuyMax} + places->value <=
                          static_cast<int>(tConstParam::Value("friendFramePurchaseMax", 1));
 }
 

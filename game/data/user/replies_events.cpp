@@ -22,12 +22,11 @@ const Fields<tQuestGameData> kQuestResult = {
     {"cid", &tQuestGameData::resultCharaId},
     {"cnu", &tQuestGameData::resultCharaNum},
     {"mvr", &tQuestGameData::moveRate},
-    {"ex1", &tQuestGameData::extraExp},
 };
 
 void ReadQuestResult(Json section) {
     ReadFields(section, kQuestResult, tQuestGameData::Instance());
-    tQuestGameData::Instance().extraExp.resize(3);  // one for each character, also for those left out
+    tQuestGameData::Instance().extraExp = {section["ex1"].U32(), section["ex2"].U32(), section["ex3"].U32()};
 }
 
 void ReadQuestStart(Json section) {

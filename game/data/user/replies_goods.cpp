@@ -53,12 +53,16 @@ void ReadMissions(Json section) {
     }
 }
 
-// "lgi" is the same without the board, which it empties.
 const Fields<tUserLoginBonus> kLoginBonus = {
     {"ttl", &tUserLoginBonus::items, "ttlct"}, {"tgld", &tUserLoginBonus::totalGold},
     {"sgld", &tUserLoginBonus::specialGold},   {"ttld", &tUserLoginBonus::totalDays},
     {"spld", &tUserLoginBonus::specialDays},
 };
+
+void ReadLoginInfo(Json section) {
+    ReadFields(section, kLoginBonus, tUserLoginBonus::Instance());
+    tUserLoginBonus::Instance().items.clear();  // it tells the days without a board
+}
 
 }  // namespace
 
@@ -82,7 +86,7 @@ const ReplySections kGoodsSections = {
     {"mis", ReadMissions},
     {"mir", Into<tUserMission>({{"st", &tUserMission::resultState}, {"ct", &tUserMission::resultCount}})},
     {"lgb", Into(kLoginBonus)},
-    {"lgi", Into(kLoginBonus)},
+    {"lgi", ReadLoginInfo},
     {"ule", Into<tUserLoginBonus>({{"li", &tUserLoginBonus::events, "ct"}})},
     {"ler", Into<tUserLoginBonus>({{"li", &tUserLoginBonus::eventRewards, "ct"}})},
 };

@@ -1,4 +1,5 @@
 // The player, the characters and what is collected.
+#include "game/app/base/numbers.h"
 #include "game/data/user/breed.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/deck.h"
@@ -67,8 +68,8 @@ const Fields<tUserStatus> kStatus = {
 void ReadStatus(Json section) {
     tUserStatus& status = tUserStatus::Instance();
     ReadFields(section, kStatus, status);
-    status.charaMax = status.charaBaseMax + status.charaBuyMax;
-    status.friendMax = status.friendBaseMax + status.friendBuyMax;
+    status.charaMax = CAppTool::LimitedSum(status.charaBaseMax, status.charaBuyMax);
+    status.friendMax = CAppTool::LimitedSum(status.friendBaseMax, status.friendBuyMax);
     for (int i = 0; i < status.dpCount; ++i) {
         Json value = section["dp" + std::to_string(i)];
         if (!value) break;

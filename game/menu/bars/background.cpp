@@ -28,7 +28,7 @@ constexpr const char* kEffect = "mf030_001";
 constexpr int kKinds[] = {0, -1, 1, 0, -1, 0, 0, 4, 0, 0, 0,  0,  0,  0,
                           5, 2,  0, 0, 0,  6, 8, 0, 1, 9, 10, 11, 12, 13};
 
-int makeTag(int a, int b, int c) { return (a + 1) << 16 | (b + 1) << 8 | (c + 1); }
+int makeTag(unsigned a, unsigned b, unsigned c) { return (a + 1) << 16 | (b + 1) << 8 | (c + 1); }
 
 std::string pathOf(const std::string& name) { return "UI/bg/" + name + ".png"; }
 

@@ -17,6 +17,7 @@ public:
 
     void SetVisibleTop(bool show, bool animate);
     void SetVisibleButtom(bool show, bool animate);
+    void SetVisible(bool show, bool animate) { RequestVisible(show, animate); }
     void RequestVisible(bool show, bool animate);
     void RequestVisible(bool top, bool bottom, bool animate);
     enum class eChangeAnime { HideAll, ShowAll, ShowTop };

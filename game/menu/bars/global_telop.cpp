@@ -36,6 +36,7 @@ void CGlobalTelop::StartUp(Widget* view, TextBMFont* text) {
     if (!view || !text) return;
     view_ = view;
     text_ = text;
+    text->setAnchorPoint({0, 0.5f});
     panel_ = CAppUIUtil::GetLayout(CAppTool::pWidgetLayout("UI/glmenu_menu_telop.json", 1), "panel_1");
     if (panel_) {
         panel_->setAnchorPoint(text->getAnchorPoint());

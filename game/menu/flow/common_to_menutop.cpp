@@ -17,9 +17,11 @@ public:
 
 protected:
     void InitializeCheckState() override {
+        AddCheck([] {});  // beginning and end take a frame each
         for (const char* scene : {"menutop", "menu_home"}) {
             AddCheck([this, scene] { AddMain([scene] { CSceneManager::SafePush(scene); }); });
         }
+        AddCheck([] {});
     }
 };
 

@@ -1,5 +1,5 @@
 // What the Android side calls in the game: one line a method.
-#include "engine/platform/web_view.h"
+#include "engine/web/web_view.h"
 #include "game/app/platform/device_info.h"
 #include "game/app/platform/native_web_view.h"
 #include "game/app/sdk/friend_invitation.h"

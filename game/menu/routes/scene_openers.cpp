@@ -63,8 +63,10 @@ void PushGetSpaceShipDialog() {
     if (tUserLibrary::Instance().IsNewGetSpaceShip()) CSceneManager::SafePush("menu_spaceship_get_dialog");
 }
 
-void ReplaceGetSpaceShipDialog() {
-    if (tUserLibrary::Instance().IsNewGetSpaceShip()) CSceneManager::SafeReplace("menu_spaceship_get_dialog");
+bool ReplaceGetSpaceShipDialog() {
+    if (!tUserLibrary::Instance().IsNewGetSpaceShip()) return false;
+    CSceneManager::SafeReplace("menu_spaceship_get_dialog", nullptr, true);
+    return true;
 }
 
 void ForceChangeCharaSell() {

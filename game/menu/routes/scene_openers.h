@@ -25,7 +25,7 @@ void ToSceneForBanner(const char* link);
 void PopWebView();
 // Shows the spaceship that the player has just won, if there is one.
 void PushGetSpaceShipDialog();
-void ReplaceGetSpaceShipDialog();
+bool ReplaceGetSpaceShipDialog();  // whether there is one
 // When the box is full.
 void ForceChangeCharaSell();
 void PushLoginBonus(bool isNormal);

@@ -1,6 +1,6 @@
 #include "game/menu/web/web_scene.h"
 
-#include "engine/platform/web_view.h"
+#include "engine/web/web_view.h"
 #include "game/app/base/call.h"
 #include "game/app/base/texts.h"
 #include "game/app/platform/services.h"

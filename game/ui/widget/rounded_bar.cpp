@@ -56,7 +56,7 @@ void UIRoundedLoadingBar::RegistTextureSet(int threshold, const std::string& nam
 }
 
 void UIRoundedLoadingBar::TryChangeTextureSet() {
-    auto next = textures_.upper_bound(static_cast<int>(getPercent()));
+    auto next = textures_.upper_bound(static_cast<int>(std::fmin(std::fmax(getPercent(), -1), 100)));
     if (next == textures_.begin()) return;
     auto& [name, source] = std::prev(next)->second;
     if (name != getPictureName() || source != getPictureSource()) loadTexture(name, source);

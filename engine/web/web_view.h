@@ -1,5 +1,5 @@
-// What the pages in the web view and the game have to say to each other. On a phone the view itself calls
-// `navigate` and `receive`; elsewhere tests do.
+// What the pages in the web view and the game have to say to each other. The view (page_node.h) calls
+// `navigate`; `receive` is for scripts, which only a phone runs.
 #pragma once
 
 #include <string>

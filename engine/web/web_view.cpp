@@ -1,4 +1,4 @@
-#include "engine/platform/web_view.h"
+#include "engine/web/web_view.h"
 
 namespace {
 
