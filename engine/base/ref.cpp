@@ -40,7 +40,10 @@ ReleasePool::ReleasePool() : content_(std::make_unique<Content>()), outer_(inner
 
 ReleasePool::~ReleasePool() {
     empty();
-    innermost = outer_;
+    // A pool that began later may outlive this one, as the engine's does.
+    ReleasePool** link = &innermost;
+    while (*link != this) link = &(*link)->outer_;
+    *link = outer_;
 }
 
 void ReleasePool::empty() {

@@ -29,8 +29,7 @@ Application::~Application() {
 Application* Application::get() { return present; }
 
 bool Application::launch() {
-    // Factories need one before the first frame's.
-    ReleasePool pool;
+    Engine::get();  // its pool takes what the launch makes, until the end of the first frame
     initContextAttributes();
     return applicationDidFinishLaunching();
 }

@@ -10,6 +10,7 @@
 #include "game/app/platform/java_accessor.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/main/show.h"
+#include "game/main/tell.h"
 #include "game/start/launch.h"
 #include "tools/visitor/server_process.h"
 
@@ -23,11 +24,12 @@ const char kHelp[] =
 ./run --placeholders    lists the screens that are not built yet
 ./run --missing ...     lists at the end what was asked for by name and not found
 ./run --calls ...       lists at the end what a phone would have been asked to do
+./run --tell FILE       plays, and keeps writing into the file what is on the screen; --new may follow
 
 What --show understands, one step after the other:
 )";
 
-int play(bool newGame) {
+int play(bool newGame, const std::string& tellFile = "") {
     if (!Window::hasDisplay()) std::cerr << "There is no display. ./run --show menu_home saves a picture.\n";
     if (newGame) {
         std::string device = FileUtils().getWritablePath() + "new_game/";
@@ -42,12 +44,13 @@ int play(bool newGame) {
     }
     // On a phone the activity does this while it comes up.
     android::callNative(CJavaAccessor::mDefClassName, "initCricket", {});
-    return CAppLauncher().run();
+    return tellFile.empty() ? CAppLauncher().run() : CTellingLauncher(tellFile).run();
 }
 
 int run(const std::vector<std::string>& words) {
     if (words.empty()) return play(false);
     if (words[0] == "--new") return play(true);
+    if (words[0] == "--tell" && words.size() > 1) return play(words.back() == "--new", words[1]);
     if (words[0] == "--help") {
         std::cout << kHelp << helpForShow();
         return 0;

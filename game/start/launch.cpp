@@ -10,7 +10,7 @@
 void CAppLauncher::initContextAttributes() { View::setContextAttributes({8, 8, 8, 8, 24, 8}); }
 
 bool CAppLauncher::applicationDidFinishLaunching() {
-    if (!View::get() && !View::create("vexa")) return false;
+    if (!View::get() && !makeView_("vexa")) return false;
     Size design = CAppTool::DesignWinSizeBase(), window = View::get()->getFrameSize();
     bool sameShape = design.width / design.height == window.width / window.height;
     auto policy = sameShape ? ResolutionPolicy::ShowAll : ResolutionPolicy::FixedHeight;

@@ -199,4 +199,13 @@ TEST_F(Frames, ANodeDiesWithTheLastHoldAndLeavesItsChildrenAlone) {
     engine.advance();
 }
 
+TEST(ReleasePools, OneThatBeganInsideAnotherMayOutliveIt) {
+    auto first = std::make_unique<ReleasePool>();
+    ReleasePool second;
+    first = nullptr;
+    WeakPtr<Node> node = Node::create();
+    second.empty();
+    EXPECT_FALSE(node);
+}
+
 }  // namespace

@@ -89,14 +89,12 @@ Visitor::~Visitor() {
 }
 
 void Visitor::start(const Options& options) {
-    if (options.graphics)
-        View::createOffscreen("vexa", options.window);
-    else
-        View::createWithoutContext("vexa", options.window);
     device_clock::stopAt(kBegin);
     setenv("VEXA_SERVER", "http://127.0.0.1:9/", false);  // nobody's, unless the visitor has one
-    launcher_ = std::make_unique<CAppLauncher>();
-    if (!View::get() || !launcher_->launch()) return fail("the game doesn't start");
+    launcher_ = std::make_unique<CAppLauncher>([options](const std::string& name) {
+        return (options.graphics ? View::createOffscreen : View::createWithoutContext)(name, options.window);
+    });
+    if (!launcher_->launch()) return fail("the game doesn't start");
     frames(2);  // the logo, the services
     CSceneManager::_PopRepeatStable("", nullptr, false);
     if (options.player.empty()) return;
@@ -238,7 +236,7 @@ std::string Visitor::text(const std::string& widget) const {
     return textOf(CAppTool::find(node, [](Node* each) { return !textOf(each).empty(); }));
 }
 
-std::string Visitor::names() const {
+std::string Visitor::names() {
     std::string lines;
     CAppTool::foreach (CStable::Instance(), [&](Node* node, int) {
         if (node->getName().empty() || !node->isVisibleInTree()) return;

@@ -72,7 +72,7 @@ public:
     // What is written on the widget or on something in it.
     std::string text(const std::string& widget) const;
     // All visible names with their kind, place and text, a line each.
-    std::string names() const;
+    static std::string names();
     // The screen as a PNG.
     void save(const std::string& path);
 
