@@ -1,5 +1,6 @@
-// "x.effect": an effect animation, sixty frames a second, drawn in this order:
+// "x.effect": an effect animation, drawn in this order:
 //
+//     rate 30                            frames a second of the animations below it; 60 unless told
 //     animation burst 640x1136 90        its name, size and number of frames
 //     label loop 20
 //     layer glow  soft.png  at=320,568 scale=0:0~12:2>40:2.4 opacity=0:100>40:0 color=#ffe070 blend=light
@@ -101,6 +102,11 @@ public:
                     names.push_back(job_.getFolder() + line.words[i]);
                 continue;
             }
+            if (line.words[0] == "rate") {
+                rate_ = line.words.size() == 2 ? std::stoi(line.words[1]) : 0;
+                if (rate_ < 1 || rate_ > 240) fail(line, "not a frame rate");
+                continue;
+            }
             if (line.words.size() < 3) fail(line, "too short");
             if (line.words[0] == "animation" || line.words[0] == "part")
                 beginAnimation(line);
@@ -165,6 +171,7 @@ private:
         item.width = static_cast<uint16_t>(size.width);
         item.height = static_cast<uint16_t>(size.height);
         item.numFrames = static_cast<uint16_t>(std::stoi(line.words.at(3)));
+        item.frameRate = static_cast<uint16_t>(rate_);
         current_ = &item;
         layers_.clear();
         if (line.words[0] == "animation")
@@ -292,6 +299,7 @@ private:
     std::map<std::string, tTexture> pictures_;
     tImage image_;
     tItem* current_ = nullptr;
+    int rate_ = 60;
     std::map<std::string, int> layers_;  // the current animation's, by name
 };
 
