@@ -44,7 +44,7 @@ void CConfigBase::Setup_Button() {
     bindVolume(GetSlider("slider_2"), sound ? sound->GetSEMasterVolume() : saved.GetMasterSEVolume(),
                gMasterVolumeSE, &tSaveData::SetMasterSEVolume);
 
-    for (tGraphicsLevel level : {kHigh, kMiddle, kLow}) 
+    for (tGraphicsLevel level : {kHigh, kMiddle, kLow})
         OnTap(kLevelButtons[level], Se::Decide, [this, level] { OnTouch_Graphic(level); });
     OnTouch_Graphic(static_cast<tGraphicsLevel>(tSaveData::Instance().GetGraphicsLevel()));
 

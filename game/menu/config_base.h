@@ -1,5 +1,6 @@
 // The settings that menus and battles share: two volumes, the graphics level, and whether battles show which
-// element beats which. Every change takes effect at once and goes into the save data, so closing asks nothing.
+// element beats which. Every change takes effect at once and goes into the save data, so closing asks
+// nothing.
 #pragma once
 
 #include "game/menu/dialog_node.h"
