@@ -17,8 +17,8 @@ inline unsigned LastDigits(const char* id, size_t count) {
 }
 
 // How many ids a list has before the first empty one.
-template <size_t N>
-int CountIds(const char* const (&ids)[N]) {
+template <class Text, size_t N>
+int CountIds(const Text (&ids)[N]) {
     return std::find_if(ids, ids + N, [](const char* id) { return !id || !*id; }) - ids;
 }
 

@@ -6,7 +6,7 @@
 
 #include "game/home/home_module.h"
 #include "game/menu/abstract_top.h"
-#include "game/menu/routes/params/home.h"
+#include "game/menu/routes/params/home/home_top.h"
 
 class Button;
 class CHomeRecommender;

@@ -278,7 +278,7 @@ const RequestRows SetParamTowerChallengeEnd = {SetParamTowerChallengeFailure,
 
 // From 125 on web pages, but for 142 and 143; 119 to 124 are pages for developers. The numbers left out are
 // reserved.
-const Action kActions[] = {
+const ApiAction kActions[] = {
     {0, "startup", SetParamGDPR},
     {1, "login", SetParamEmpty},
     {2, "buildup", SetParamUserBuild},
@@ -425,9 +425,9 @@ const Action kActions[] = {
 
 }  // namespace
 
-const Action* FindAction(int number) {
+const ApiAction* FindAction(int number) {
     auto end = std::end(kActions);
     auto action = std::lower_bound(std::begin(kActions), end, number,
-                                   [](const Action& a, int number) { return a.number < number; });
+                                   [](const ApiAction& a, int number) { return a.number < number; });
     return action != end && action->number == number ? action : nullptr;
 }

@@ -3,11 +3,11 @@
 
 #include "game/net/request_rows.h"
 
-struct Action {
+struct ApiAction {
     int number;
     const char* path;         // behind the server's address and "work/"; several actions may share one
     const RequestRows& rows;  // what only this action says
 };
 
 // Null for a number that stands for nothing.
-const Action* FindAction(int number);
+const ApiAction* FindAction(int number);

@@ -33,7 +33,7 @@ void CNetworkManager::SetActionAuto(nAction action, std::function<void()> onDone
     waitBusy_ = false;
     onDone_ = std::move(onDone);
     ++sent_;
-    const Action* description = FindAction(action);
+    const ApiAction* description = FindAction(action);
     if (!description) {
         // Nothing that a server would know. It fails like a request that nobody answers.
         Engine::get().post([this, request = sent_] {

@@ -70,7 +70,7 @@ void CNetworkManager::SetRedirectBaseURL(const char* url) { redirectedApi = url 
 void CNetworkManager::SetRedirectWebURL(const char* url) { redirectedWeb = url ? url : ""; }
 
 std::string CNetworkManager::GetURL(nAction page) {
-    const Action* action = FindAction(page);
+    const ApiAction* action = FindAction(page);
     std::string id = PlayerIdText();
     std::string url = BaseWebURL() + VersionPath() + (action ? action->path : "") + "?user=" + id;
     if (!id.empty()) url += PageFields(page);

@@ -4,7 +4,7 @@
 
 #include "game/menu/dialog_node.h"
 #include "game/menu/routes/offers.h"
-#include "game/menu/routes/params/title.h"
+#include "game/menu/routes/params/title/offer_prompt.h"
 
 class CCommonDialog;
 

@@ -7,7 +7,7 @@
 #include "game/data/master/mission_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/mission.h"
-#include "game/menu/routes/params/tweet.h"
+#include "game/menu/routes/params/social/tweet.h"
 #include "game/menu/routes/twitter_login.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"

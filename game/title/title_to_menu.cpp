@@ -18,7 +18,7 @@
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/routes/offers.h"
-#include "game/menu/routes/params/global_menu.h"
+#include "game/menu/routes/params/title/global_menu.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/routes/twitter_login.h"
 #include "game/menu/scene_wrappers.h"

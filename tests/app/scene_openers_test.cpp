@@ -8,13 +8,16 @@
 #include "game/data/user/shop.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/detail_openers.h"
-#include "game/menu/routes/params/chara.h"
-#include "game/menu/routes/params/gacha.h"
-#include "game/menu/routes/params/home.h"
-#include "game/menu/routes/params/quest.h"
-#include "game/menu/routes/params/shop.h"
-#include "game/menu/routes/params/social.h"
-#include "game/menu/routes/params/title.h"
+#include "game/menu/routes/params/chara/alien_screen.h"
+#include "game/menu/routes/params/chara/chara_detail.h"
+#include "game/menu/routes/params/chara/egg_detail.h"
+#include "game/menu/routes/params/gacha/item_detail.h"
+#include "game/menu/routes/params/gacha/login_bonus_schedule.h"
+#include "game/menu/routes/params/home/home_top.h"
+#include "game/menu/routes/params/shop/induction.h"
+#include "game/menu/routes/params/shop/shop_place.h"
+#include "game/menu/routes/params/social/friend_top.h"
+#include "game/menu/routes/params/title/menu_top.h"
 #include "game/menu/routes/quest_openers.h"
 #include "game/menu/routes/recovery_openers.h"
 #include "game/menu/routes/typed_scenes.h"
@@ -61,54 +64,56 @@ TEST_F(SceneOpeners, AWebPageClosesItselfOnce) {
 TEST_F(SceneOpeners, ScreensOpenByTheirClass) {
     keepLineups();
     check({
-        {{"menutop"}, [] { Push<CShopGold>(nullptr); }, "glmenu menutop menu_shopgold"},
-        {{"menutop"}, [] { Replace<CShopShip>(nullptr); }, "glmenu menu_shopship"},
-        {{"menutop"}, [] { Push<CShopVariety>(nullptr); }, "glmenu menutop menu_shopvariety"},
-        {{"menutop"}, [] { PopPush<CHomeTop>(nullptr); }, "glmenu menu_home"},
-        {{"menu_home", "menu_gacha"}, [] { PopPush<CMenuTop>(nullptr); }, "glmenu menu_home menutop"},
-        {{"menu_home", "menu_gacha"}, [] { PopPush<CCharaTop>(nullptr); }, "glmenu menu_charatop"},
-        {{"menu_home"}, [] { PopPush<CShopGem>(nullptr); }, "glmenu menu_shop"},
+        {{"menutop"}, [] { Push<nsScreen::CShopGold>(nullptr); }, "glmenu menutop menu_shopgold"},
+        {{"menutop"}, [] { Replace<nsScreen::CShopShip>(nullptr); }, "glmenu menu_shopship"},
+        {{"menutop"}, [] { Push<nsScreen::CShopVariety>(nullptr); }, "glmenu menutop menu_shopvariety"},
+        {{"menutop"}, [] { PopPush<nsScreen::CHomeTop>(nullptr); }, "glmenu menu_home"},
+        {{"menu_home", "menu_gacha"},
+         [] { PopPush<nsScreen::CMenuTop>(nullptr); },
+         "glmenu menu_home menutop"},
+        {{"menu_home", "menu_gacha"}, [] { PopPush<nsScreen::CCharaTop>(nullptr); }, "glmenu menu_charatop"},
+        {{"menu_home"}, [] { PopPush<nsScreen::CShopGem>(nullptr); }, "glmenu menu_shop"},
         {{"menu_shop", "menu_item_top"},
-         [] { PopPush<CShopGem>(nullptr); },
+         [] { PopPush<nsScreen::CShopGem>(nullptr); },
          "glmenu menu_shop menu_item_top menu_shopgem"},
         {{},
-         [] { Push<CLoginBonusScheduler>(nullptr, CLoginBonusScheduleParam::create(true, false)); },
+         [] { Push<nsScreen::CLoginBonusScheduler>(nullptr, CLoginBonusScheduleParam::create(true, false)); },
          "glmenu menu_loginbonusscheduler"},
         {{},
-         [] { Push<CLoginBonusScheduler>(nullptr, CLoginBonusScheduleParam::create(false, true)); },
+         [] { Push<nsScreen::CLoginBonusScheduler>(nullptr, CLoginBonusScheduleParam::create(false, true)); },
          "glmenu loginbonus_t"},
     });
 }
 
 TEST_F(SceneOpeners, GoodsLieAboveWhoOpensThem) {
-    Push<CShopGold>(nullptr);
+    Push<nsScreen::CShopGold>(nullptr);
     stack();
     EXPECT_EQ(param<Node>()->getLocalZOrder(), 9500);
 
     using Product = TMenuDialog<const tShopGemParam*>::CInitParam;
-    Push<CShopGem>(nullptr, Product::create());
+    Push<nsScreen::CShopGem>(nullptr, Product::create());
     EXPECT_EQ(stack(), "glmenu menu_shopgold menu_shopgemconfirm");
 
     keepLineups();
-    PopPush<CShopVariety>(nullptr);
+    PopPush<nsScreen::CShopVariety>(nullptr);
     stack();
-    EXPECT_EQ(param<TShopParam<CShopTop>>()->kind, kShopVariety);
+    EXPECT_EQ(param<CShopTopParam>()->kind, kShopVariety);
 }
 
 TEST_F(SceneOpeners, OldLineupsAreAskedForFirst) {
-    RefPtr<Ref> place = TShopParam<CShopTop>::create(kShopGold);
-    Push<CShopTop>(nullptr, place.get());
+    RefPtr<Ref> place = CShopTopParam::create(kShopGold);
+    Push<nsScreen::CShopTop>(nullptr, place.get());
     EXPECT_EQ(stack(), "glmenu shopenter_t");
     EXPECT_EQ(param<CNetParam>()->owner, place);
 }
 
 TEST_F(SceneOpeners, WithoutTheHomeBelowItOpensWhatWasWanted) {
-    PopPush<CMenuTop>(nullptr, CMenuTopParam::create(CMenuTopParam::kProfile));
+    PopPush<nsScreen::CMenuTop>(nullptr, CMenuTopParam::create(CMenuTopParam::kProfile));
     EXPECT_EQ(stack(), "glmenu menu_home");
     EXPECT_EQ(param<CHomeParam>()->Entity().first, CHomeParam::kProfile);
 
     open({});
-    PopPush<CFriendTop>(nullptr, CFriendTopParam::create(CFriendTopParam::kFriendList, "77"));
+    PopPush<nsScreen::CFriendTop>(nullptr, CFriendTopParam::create(CFriendTopParam::kFriendList, "77"));
     stack();
     EXPECT_EQ(param<CHomeParam>()->Entity(), std::pair(CHomeParam::kFriendList, std::string("77")));
 }
@@ -119,21 +124,21 @@ TEST_F(SceneOpeners, WhatIsLackingIsSold) {
         "*": {"Enable": 1}, "itu0001": {"Item": ["itm0009", "itm0001"], "Count": [2, 5]}}})");
     Reply("{'status': {'en': 40, 'enm': 160, 'enu': '1000'}}");
     Reply("{'item': {'ct': 2, 'li': [{'id': 'itm0001', 'nu': 3}, {'id': 'itm0009', 'nu': 1}]}}");
-    PushExtension<CShopFriendConfirm>(nullptr);
+    PushExtension<nsScreen::CShopFriendConfirm>(nullptr);
     EXPECT_EQ(stack(), "glmenu") << "nothing is sold that isn't there";
 
     using Missing = TMenuDialog<std::pair<std::string, unsigned>>::CInitParam;
-    PushShortage<CShopGold>(nullptr, 70);
+    PushShortage<nsScreen::CShopGold>(nullptr, 70);
     EXPECT_EQ(stack(), "glmenu menu_shopgoldshortage");
     EXPECT_EQ(param<Missing>()->Receive(), std::pair(std::string("itm0003"), 70u));
 
-    PushRecovery<CShopBreedConfirm>(nullptr);
+    PushRecovery<nsScreen::CShopBreedConfirm>(nullptr);
     EXPECT_EQ(stack(), "glmenu menu_shopgoldshortage menu_shopgemshortage");
     EXPECT_EQ(param<Missing>()->Receive(), std::pair(std::string("itm0001"), 2u));
 
     Reply("{'item': {'ct': 1, 'li': [{'id': 'itm0009', 'nu': 2}]}}");
     open({});
-    PushRecovery<CShopBreedConfirm>(nullptr);
+    PushRecovery<nsScreen::CShopBreedConfirm>(nullptr);
     EXPECT_EQ(stack(), "glmenu menu_shopbreedconfirm");
     tRecoveryOffer offer = param<TMenuDialog<tRecoveryOffer>::CInitParam>()->Receive();
     EXPECT_EQ(offer.paymentId + " " + std::to_string(offer.price) + " " + std::to_string(offer.missing),

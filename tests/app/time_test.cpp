@@ -74,7 +74,7 @@ TEST_F(Clock, ReadsAndWritesDates) {
 
     EXPECT_EQ(time_t2str(day + 34215), "2017/05/01 09:30");
     EXPECT_EQ(time_t2str(day, true), "2017/05/01");
-    EXPECT_EQ(CAppTool::Time(Date(day + 5)), day + 5);
+    EXPECT_EQ(CAppTool::TimeOf(Date(day + 5)), day + 5);
     EXPECT_EQ(Date(day).weekday, 1);
     EXPECT_EQ(CAppTool::StrToWeekBit("SUN|WED|sat"), 0b1001u);
     int hours = 1, minutes = 2;

@@ -1,5 +1,6 @@
 #include "tests/support/master_data.h"
 
+#include "game/app/base/text_format.h"
 #include "game/data/master/chara_param.h"
 #include "game/data/master/colosseum_param.h"
 #include "game/data/master/egg_param.h"
@@ -155,3 +156,16 @@ TEST(MasterData, GoodsAreOrderedWithinTheirBands) {
 }
 
 }  // namespace
+
+TEST(RecordText, OneThatIsLeftOutReadsAsEmptyAndIsStillKnownToBeAbsent) {
+    tCharaParam record{};
+    std::string name = record.name;
+    EXPECT_EQ(name + record.flavor + FormatText("%s", record.cliche), "");
+    EXPECT_STREQ(record.name, "");
+    bool evolves = record.evoId;
+    EXPECT_FALSE(evolves);
+
+    std::string elsewhere = "cha0002";
+    record.evoId = elsewhere.c_str();
+    EXPECT_TRUE(record.evoId && record.evoId == "cha0002");
+}

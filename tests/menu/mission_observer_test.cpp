@@ -1,6 +1,6 @@
 #include "game/data/master/mission_param.h"
 #include "game/menu/menu_dialog.h"
-#include "game/menu/routes/params/title.h"
+#include "game/menu/routes/params/title/mission_dialog.h"
 #include "tests/support/master_data.h"
 #include "tests/support/opened_scenes.h"
 

@@ -6,7 +6,7 @@
 #include "game/data/user/status.h"
 #include "game/menu/flow/quest_end_rules.h"
 #include "game/menu/menu_dialog.h"
-#include "game/menu/routes/params/home.h"
+#include "game/menu/routes/params/home/home_top.h"
 #include "tests/support/master_data.h"
 #include "tests/support/opened_scenes.h"
 
@@ -57,7 +57,7 @@ TEST_F(QuestEnd, ANewRaidBossComesBeforeEverythingElse) {
     auto stage = std::make_shared<tRaidMyStageData>();
     stage->boss = {.bossId = "b", .popTime = 4, .hp = 9, .endTime = 1001};
     tRaidData::Instance().myStages = {stage};
-    tRaidData::Instance().eventId = "raid";
+    tRaidData::Instance().startUp.eventId = "raid";
     EXPECT_EQ(walk({tQuestEnd::kFriendMatch, tQuestEnd::kWon}),
               "menu_raid_bossappearance > glmenu menu_raid_invoker");
     EXPECT_EQ(tQuestGameData::Instance().worldId, "wrd020009");

@@ -80,7 +80,7 @@ TEST_F(Actions, SayWhatTheStateHolds) {
     };
     for (auto& expected : cases) {
         SCOPED_TRACE(expected.number);
-        const Action* action = FindAction(expected.number);
+        const ApiAction* action = FindAction(expected.number);
         ASSERT_TRUE(action);
         EXPECT_STREQ(action->path, expected.path);
         std::string body;

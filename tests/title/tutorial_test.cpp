@@ -3,7 +3,7 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/data/device/save_data.h"
 #include "game/data/user/status.h"
-#include "game/menu/routes/params/title.h"
+#include "game/menu/routes/params/title/due_tutorial.h"
 #include "game/menu/tutorial/tutorial_trait.h"
 #include "game/net/network_manager.h"
 #include "tests/support/game_test.h"

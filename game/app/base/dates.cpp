@@ -11,11 +11,11 @@
 namespace CAppTool {
 namespace {
 
-constexpr ::Time kForEver = 1893423600;
+constexpr Time kForEver = 1893423600;
 
 }  // namespace
 
-tDate Date(::Time time) {
+tDate Date(Time time) {
     std::tm fields{};
     std::time_t seconds = time;
     localtime_r(&seconds, &fields);
@@ -25,7 +25,7 @@ tDate Date(::Time time) {
 
 tDate NowDate() { return Date(NowTime()); }
 
-::Time Time(const tDate& date) {
+Time TimeOf(const tDate& date) {
     std::tm fields{};
     fields.tm_year = date.year - 1900;
     fields.tm_mon = date.month - 1;
@@ -36,12 +36,12 @@ tDate NowDate() { return Date(NowTime()); }
     return std::mktime(&fields);
 }
 
-bool IsSameMonth(::Time time) {
+bool IsSameMonth(Time time) {
     tDate date = Date(time), now = NowDate();
     return date.year == now.year && date.month == now.month;
 }
 
-bool IsSameDay(::Time time) {
+bool IsSameDay(Time time) {
     tDate date = Date(time), now = NowDate();
     return date.year == now.year && date.dayOfYear == now.dayOfYear;
 }
@@ -52,7 +52,7 @@ void TimeZoneSet(const std::string& zone) {
     tzset();
 }
 
-::Time str2time_t(const char* text, ::Time defaultTime, bool dateOnly) {
+Time str2time_t(const char* text, Time defaultTime, bool dateOnly) {
     if (!text) return defaultTime;
     int fields[6] = {};
     const char separators[] = {'/', '/', ' ', ':', ':', 0};
@@ -67,10 +67,10 @@ void TimeZoneSet(const std::string& zone) {
             break;
     }
     if (dateOnly) fields[3] = fields[4] = fields[5] = 0;
-    return Time({fields[0], fields[1], fields[2], fields[3], fields[4], fields[5]});
+    return TimeOf({fields[0], fields[1], fields[2], fields[3], fields[4], fields[5]});
 }
 
-std::string time_t2str(::Time time, bool dateOnly) {
+std::string time_t2str(Time time, bool dateOnly) {
     tDate date = Date(time);
     std::string day = FStr("%d/%02d/%02d", date.year, date.month, date.day);
     return dateOnly ? day : day + FStr(" %02d:%02d", date.hour, date.minute);
@@ -94,9 +94,9 @@ unsigned StrToWeekBit(const std::string& text) {
     return bits;
 }
 
-std::string RemainingTimeBySecond(::Time seconds, int kind) {
+std::string RemainingTimeBySecond(Time seconds, int kind) {
     if (seconds >= kForEver) return "";
-    ::Time h = seconds / 3600, m = seconds % 3600 / 60, s = seconds % 60;
+    Time h = seconds / 3600, m = seconds % 3600 / 60, s = seconds % 60;
     switch (kind) {
         case 1:
             return FStr("%02d:%02d", h, m);
@@ -113,7 +113,7 @@ std::string RemainingTimeBySecond(::Time seconds, int kind) {
     }
 }
 
-std::string RemainingTimeByUnixTime(::Time time, int kind) {
+std::string RemainingTimeByUnixTime(Time time, int kind) {
     return RemainingTimeBySecond(RemainSec(time), kind);
 }
 

@@ -14,18 +14,19 @@ struct tDate {
     int dayOfYear = 0;  // from 0
 };
 
-tDate Date(::Time time);
+tDate Date(Time time);
 tDate NowDate();
-::Time Time(const tDate& date);
-bool IsSameMonth(::Time time);  // as now
-bool IsSameDay(::Time time);
+// The way back. (A function CAppTool::Time would hide the type.)
+Time TimeOf(const tDate& date);
+bool IsSameMonth(Time time);  // as now
+bool IsSameDay(Time time);
 void TimeZoneSet(const std::string& zone);
 
 // "2017/05/01 09:30:15"; parts at the end may be missing and count 0, but without a day the answer is the
 // default.
-::Time str2time_t(const char* text, ::Time defaultTime, bool dateOnly = false);
+Time str2time_t(const char* text, Time defaultTime, bool dateOnly = false);
 // "2017/05/01 09:30"
-std::string time_t2str(::Time time, bool dateOnly = false);
+std::string time_t2str(Time time, bool dateOnly = false);
 // "05/01"
 std::string Date2Str(const tDate& date);
 // "05:30". Without a text hours and minutes stay as they are.
@@ -35,8 +36,8 @@ unsigned StrToWeekBit(const std::string& text);
 
 // How long something still takes, by kind: 0 "01:02:05", 1 hours and minutes, 2 minutes and seconds, 3
 // seconds, 4 in words by the largest unit ("5 mins left"). Empty when it takes for ever (sixty years).
-std::string RemainingTimeBySecond(::Time seconds, int kind);
-std::string RemainingTimeByUnixTime(::Time time, int kind);
+std::string RemainingTimeBySecond(Time seconds, int kind);
+std::string RemainingTimeByUnixTime(Time time, int kind);
 // "01:05", or with hundredths "01:05:25".
 std::string Timer2Str(float seconds, bool brief);
 

@@ -12,9 +12,9 @@ std::string Num2Str(uint32_t value, bool comma);
 std::string Num2Str64(uint64_t value, bool comma);
 
 // With commas; what is below 0 shows as 0.
-std::string StringConvertByComma(int value);
-std::string StringConvertByComma(uint32_t value);
-std::string StringConvertByComma(uint64_t value);
+[[nodiscard]] std::string StringConvertByComma(int value);
+[[nodiscard]] std::string StringConvertByComma(uint32_t value);
+[[nodiscard]] std::string StringConvertByComma(uint64_t value);
 
 // The leading number of a text; 0 without one.
 int StringConvertToInt(const std::string& text);

@@ -19,14 +19,14 @@ std::string Replace(std::string text, std::string_view from, std::string_view to
 
 }  // namespace
 
-std::string StringConvertByBR(std::string text) {
-    return Replace(Replace(Replace(std::move(text), "[BR]", "\n"), "[CM]", ","), "[SQ]", "'");
+std::string StringConvertByBR(TextView text) {
+    return Replace(Replace(Replace(text.str(), "[BR]", "\n"), "[CM]", ","), "[SQ]", "'");
 }
 
-std::string StringConvertByHttp(std::string text) { return Replace(std::move(text), "[HTTP]", "http://"); }
-std::string StringConvertByHttps(std::string text) { return Replace(std::move(text), "[HTTPS]", "https://"); }
+std::string StringConvertByHttp(TextView text) { return Replace(text.str(), "[HTTP]", "http://"); }
+std::string StringConvertByHttps(TextView text) { return Replace(text.str(), "[HTTPS]", "https://"); }
 
-unsigned StringLenByUtf8(std::string_view text, unsigned limit, unsigned* bytes) {
+unsigned StringLenByUtf8(TextView text, unsigned limit, unsigned* bytes) {
     size_t place = text.starts_with(kByteOrderMark) ? kByteOrderMark.size() : 0;
     size_t limitPlace = text.size();
     unsigned count = 0;
@@ -38,10 +38,10 @@ unsigned StringLenByUtf8(std::string_view text, unsigned limit, unsigned* bytes)
     return count;
 }
 
-std::string StringClamp(const std::string& text, unsigned n) {
+std::string StringClamp(TextView text, unsigned n) {
     unsigned bytes = 0;
     StringLenByUtf8(text, n, &bytes);
-    return text.substr(0, bytes);
+    return std::string(text.substr(0, bytes));
 }
 
 unsigned NumUtf8(std::string_view text) { return static_cast<unsigned>(utf8::length(text)); }

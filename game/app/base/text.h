@@ -19,18 +19,18 @@ inline std::string Num2FStr(const char* format, int64_t value) { return FStr(for
 inline std::string Float2FStr(const char* format, double value) { return FStr(format, value); }
 inline std::string Str2FStr(const char* format, const std::string& text) { return FStr(format, text); }
 
-// --- Marks in texts from the tables ---
+// --- Marks in texts from the tables. None of these changes the text that it is given. ---
 // [BR] is a line break, [CM] a comma, [SQ] an apostrophe.
-std::string StringConvertByBR(std::string text);
+[[nodiscard]] std::string StringConvertByBR(TextView text);
 // The marks for the beginnings of links, plain and secure.
-std::string StringConvertByHttp(std::string text);
-std::string StringConvertByHttps(std::string text);
+[[nodiscard]] std::string StringConvertByHttp(TextView text);
+[[nodiscard]] std::string StringConvertByHttps(TextView text);
 
 // --- Characters; a text cut in mid-character ends there ---
 // Without a byte-order mark. `bytes` gets the length of the first `limit` characters, the mark included.
-unsigned StringLenByUtf8(std::string_view text, unsigned limit = 0, unsigned* bytes = nullptr);
+unsigned StringLenByUtf8(TextView text, unsigned limit = 0, unsigned* bytes = nullptr);
 // The first n characters.
-std::string StringClamp(const std::string& text, unsigned n);
+[[nodiscard]] std::string StringClamp(TextView text, unsigned n);
 unsigned NumUtf8(std::string_view text);
 
 // --- Pieces ---

@@ -8,6 +8,8 @@
 #include <string>
 #include <type_traits>
 
+#include "game/app/base/record_text.h"
+
 class FormatValue {
 public:
     template <class T>
@@ -15,6 +17,7 @@ public:
         : kind_(std::is_signed_v<T> ? Signed : Unsigned), integer_(static_cast<int64_t>(value)) {}
     FormatValue(double value) : kind_(Real), real_(value) {}
     FormatValue(const char* text) : kind_(Text), text_(text ? text : "") {}
+    FormatValue(const RecordText& text) : FormatValue(text.c_str()) {}
     FormatValue(const std::string& text) : FormatValue(text.c_str()) {}
 
     // `conversion` is the beginning of one, as in "%05"; `type` is its letter.

@@ -9,8 +9,8 @@
 //
 //     if (auto* given = CInitParam::Of(param)) ShowItem(given->itemId);
 //
-// The parameters of a feature's screens stand in its folder, so that others can open a screen without
-// knowing its class.
+// Each stands in a header of its own, game/menu/routes/params/FEATURE/SCREEN.h, so that others can open a
+// screen without knowing its class.
 #pragma once
 
 #include "engine/base/ref.h"

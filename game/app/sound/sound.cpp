@@ -277,8 +277,8 @@ void gVolumeBGM(float volume, int channel) {
     if (service()) service()->VolumeBGM(volume, channel);
 }
 
-void gPlayEnvironment(const std::string& name, bool loop, float volume) {
-    if (service()) service()->PlayEnvironment(name, volume, loop);
+void gPlayEnvironment(TextView name, bool loop, float volume) {
+    if (service()) service()->PlayEnvironment(name.str(), volume, loop);
 }
 
 void gStopEnvironment() {

@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "engine/audio/audio.h"
+#include "game/app/base/record_text.h"
 #include "game/app/base/singleton.h"
 
 // Answers the sound's place in its bank, or -1.
@@ -26,7 +27,7 @@ void gFadeOutBGM(float time, int channel = 0);
 void gEndBGM();
 void gVolumeBGM(float volume, int channel = 0);
 
-void gPlayEnvironment(const std::string& name, bool loop = true, float volume = 1);
+void gPlayEnvironment(TextView name, bool loop = true, float volume = 1);
 void gStopEnvironment();
 
 void gMasterVolumeBGM(float volume);

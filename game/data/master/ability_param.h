@@ -5,7 +5,7 @@
 
 struct tAbilityParam : tMasterRecord<tAbilityParam> {
     const char* id;
-    const char* script;    // computes the amount when there is one
+    RecordText script;     // computes the amount when there is one
     unsigned kind;         // 1 changes a parameter, 6 heals or cures, 10 grants buffs
     unsigned targetParam;  // the parameter that changes; 24 with kind 6: cures
     unsigned healBasis;    // of a rate: 1 the target's hit points, else its strength
@@ -20,8 +20,8 @@ struct tAbilityParam : tMasterRecord<tAbilityParam> {
     unsigned comparison;  // 0 at least, 1 at most, 2 more, 3 less; anything else never holds
     unsigned effectRange;
     unsigned hasPlusAbility;
-    const char* plusAbility;  // ids separated by "|"; they execute after this one
-    const char* plusBuff;
+    RecordText plusAbility;  // ids separated by "|"; they execute after this one
+    RecordText plusBuff;
 
     // Whether the two do the same thing, so that one replaces the other.
     bool IsSame(const tAbilityParam* other) const;
@@ -35,10 +35,10 @@ struct tAbilityParam : tMasterRecord<tAbilityParam> {
 
 struct tBuffParam : tMasterRecord<tBuffParam> {
     const char* id;
-    const char* name;
-    const char* script;  // a buff without one can't start
+    RecordText name;
+    RecordText script;  // a buff without one can't start
     int type;
-    const char* abilityId;
+    RecordText abilityId;
     int time;      // in milliseconds
     int interval;  // between the ticks, in milliseconds; negative: no ticks
     // The buff is only added when enough characters fit.
@@ -54,14 +54,14 @@ struct tBuffParam : tMasterRecord<tBuffParam> {
 
 struct tSpAttackParam : tMasterRecord<tSpAttackParam> {
     const char* id;
-    const char* name;
-    const char* text;
-    const char* script;   // an attack without one can't start
-    const char* buffIds;  // separated by "|"
-    uint8_t subject;      // flags that say whom it strikes
-    int trigger;          // 0 damage, 1 recovery, 2 neither
-    int cure;             // bit 0 stun, bit 1 poison
-    int stunPoint;        // of each hit
+    RecordText name;
+    RecordText text;
+    RecordText script;   // an attack without one can't start
+    RecordText buffIds;  // separated by "|"
+    uint8_t subject;     // flags that say whom it strikes
+    int trigger;         // 0 damage, 1 recovery, 2 neither
+    int cure;            // bit 0 stun, bit 1 poison
+    int stunPoint;       // of each hit
     int poisonPoint;
     int count;
     int amount;          // used from 1 on

@@ -5,14 +5,14 @@
 struct tCampaignParam : tMasterRecord<tCampaignParam> {
     const char* id;
     uint8_t enable;
-    const char* eventId;  // a campaign without one never counts
-    const char* message;
-    const char* detail;
+    RecordText eventId;  // a campaign without one never counts
+    RecordText message;
+    RecordText detail;
     int type;        // 0: stages cost less
     unsigned value;  // for type 0 the cost, in ten-thousandths
     unsigned target;
-    const char* targetArea;  // worlds, stages or areas, separated by "|"
-    int restriction;         // 1: only for players of a certain level
+    RecordText targetArea;  // worlds, stages or areas, separated by "|"
+    int restriction;        // 1: only for players of a certain level
     int restrictionValue;
     int restrictionCompare;
 

@@ -15,22 +15,22 @@ int costUnder(const CCampaignTrait::Records<tCampaignParam>& campaigns, int cost
     return (scaled + (scaled % 10000 ? 9999 : 0)) / 10000;
 }
 
-CCampaignTrait::Text convert(const char* text, std::vector<std::pair<const char*, int>> figures,
+CCampaignTrait::Text convert(TextOrNull text, std::vector<std::pair<const char*, int>> figures,
                              CCampaignTrait::tOptions options) {
     if (!text) return {"", false};
-    std::string converted = text;
+    std::string converted(text);
     for (auto [mark, figure] : figures)
         converted = tStringParam::Replace(converted, mark, std::to_string(figure));
     if (options == CCampaignTrait::kSingleLine) converted = tStringParam::Replace(converted, "[BR]", "");
     return {CAppTool::StringConvertByBR(converted), true};
 }
 
-CCampaignTrait::Text convertFor(const char* text, const tCampaignParam* campaign, const tWorldParam*,
+CCampaignTrait::Text convertFor(TextOrNull text, const tCampaignParam* campaign, const tWorldParam*,
                                 CCampaignTrait::tOptions options) {
     return convert(text, {{"${制限値}", campaign->restrictionValue}}, options);
 }
 
-CCampaignTrait::Text convertFor(const char* text, const tCampaignParam* campaign, const tStageParam* stage,
+CCampaignTrait::Text convertFor(TextOrNull text, const tCampaignParam* campaign, const tStageParam* stage,
                                 CCampaignTrait::tOptions options) {
     int cost = stage ? stage->cost : 0;
     return convert(text,

@@ -12,20 +12,20 @@ enum eElement { kElementNone, kElementBeast, kElementInsect, kElementMachine, kE
 struct tCharaParam : tMasterRecord<tCharaParam> {
     const char* id;  // "cha0001"
     uint8_t enable;
-    const char* sourceChara;  // the creature (tCharaBaseParam)
-    int libNo;                // number in the collection book; negative: not in it
-    const char* name;
+    RecordText sourceChara;  // the creature (tCharaBaseParam)
+    int libNo;               // number in the collection book; negative: not in it
+    RecordText name;
     int costume;
     unsigned rare;        // from 0
     unsigned production;  // gold, in hundredths
     int size;
     float scale;
-    const char* growth;  // tGrowthParam
+    RecordText growth;  // tGrowthParam
     int assign;
-    const char* evoId;  // what it evolves into; null for the last stage
+    RecordText evoId;  // what it evolves into; null for the last stage
     int weight;
     unsigned spType;  // 1 sell-only, 2 awake-wild
-    const char* expTableId;
+    RecordText expTableId;
     unsigned growthType;
     int hp;           // at a curve value of 10000
     int attackPoint;  // likewise
@@ -36,14 +36,14 @@ struct tCharaParam : tMasterRecord<tCharaParam> {
     int attackRange[5];  // the range, then x, y, width and height of the area
     int moveSpeed;       // level in the speed curve
     int bodyWeight;
-    const char* spAtkId;  // tSpAttackParam
+    RecordText spAtkId;  // tSpAttackParam
     int spAtkPoint;
     float spChargePoint;
-    const char* dna[5];  // the list ends at the first null
+    RecordText dna[5];  // the list ends at the first null
     int personality[4];
-    const char* flavor;
-    const char* cliche;
-    const char* maxAwakeEvoId;
+    RecordText flavor;
+    RecordText cliche;
+    RecordText maxAwakeEvoId;
 
     using tMasterRecord::Find;
     static const tCharaParam* Find(unsigned number);
@@ -51,7 +51,7 @@ struct tCharaParam : tMasterRecord<tCharaParam> {
     static unsigned IdToNo(const char* id);
     static std::string NoToId(unsigned number);
 
-    std::string GetName() const { return name ? name : ""; }
+    std::string GetName() const { return name; }
     const char* GetUnit() const;
     bool IsIncludedInLibrary() const { return libNo >= 0; }
     bool IsSellOnly() const { return spType == 1; }
@@ -111,7 +111,7 @@ struct tCharaBaseParam : tMasterRecord<tCharaBaseParam> {
     const char* id;
     unsigned version;
     uint8_t enable;
-    const char* resource;  // begins the name of every picture
+    RecordText resource;  // begins the name of every picture
     unsigned element;
     unsigned lineage;
 
@@ -138,12 +138,12 @@ struct tRareParam : tMasterRecord<tRareParam> {
     float feeCorrect;         // factor of the breeding fee
     unsigned sellPrice;       // for each level
     unsigned sellAlienPrice;  // of sell-only characters
-    const char* beastAwakeItem;
-    const char* insectAwakeItem;
-    const char* machineAwakeItem;
-    const char* mysteryAwakeItem;
+    RecordText beastAwakeItem;
+    RecordText insectAwakeItem;
+    RecordText machineAwakeItem;
+    RecordText mysteryAwakeItem;
     unsigned luckMax;
-    const char* awakeCorrectionRateId;
+    RecordText awakeCorrectionRateId;
 
     using tMasterRecord::Find;
     static const tRareParam* Find(unsigned rare);
@@ -158,13 +158,13 @@ struct tGrowthParam : tMasterRecord<tGrowthParam> {
     int8_t enable;
     int rareLower;
     int rareUpper;
-    int fee;                // of breeding
-    const char* feedingId;  // with "_" and the element it is the id of a tFeedingParam
+    int fee;               // of breeding
+    RecordText feedingId;  // with "_" and the element it is the id of a tFeedingParam
     int itemCntBySell;
-    const char* beastAwakeItem;
-    const char* insectAwakeItem;
-    const char* machineAwakeItem;
-    const char* mysteryAwakeItem;
+    RecordText beastAwakeItem;
+    RecordText insectAwakeItem;
+    RecordText machineAwakeItem;
+    RecordText mysteryAwakeItem;
 };
 
 namespace nsCharaParam {

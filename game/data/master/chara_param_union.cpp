@@ -64,7 +64,7 @@ const char* CCharaParamUnion::Name() const {
     return Ask<const char*>(nullptr, [](auto& record) { return record.name; });
 }
 const char* CCharaParamUnion::BaseChara() const {
-    return Ask<const char*>(nullptr, [](auto& record) { return record.sourceChara; });
+    return Ask<const char*>(nullptr, [](auto& record) { return record.sourceChara.OrNull(); });
 }
 std::string CCharaParamUnion::Resource() const {
     return Ask<std::string>("", [](auto& record) { return record.Resource(); });
@@ -146,7 +146,7 @@ float CCharaParamUnion::PersonalityAdjustment(unsigned kind) const {
 }
 
 const char* CCharaParamUnion::SpAttack() const {
-    return Ask<const char*>(nullptr, [](auto& record) { return record.spAtkId; });
+    return Ask<const char*>(nullptr, [](auto& record) { return record.spAtkId.OrNull(); });
 }
 float CCharaParamUnion::SpAtkPointNeeded() const {
     return Ask(0.0f, [](auto& record) { return record.spAtkPoint; });

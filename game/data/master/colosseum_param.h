@@ -8,14 +8,14 @@ class CRewardParam;
 struct tColosseumParam : tMasterRecord<tColosseumParam> {
     const char* id;
     int8_t enable;
-    const char* name;
-    const char* worldId;      // whose event is the season's
-    const char* challengeId;  // the ranks, separated by "|"
-    const char* rankingId;
-    const char* fieldEffectIds;
-    const char* resourceId;
-    const char* icon;
-    const char* background;
+    RecordText name;
+    RecordText worldId;      // whose event is the season's
+    RecordText challengeId;  // the ranks, separated by "|"
+    RecordText rankingId;
+    RecordText fieldEffectIds;
+    RecordText resourceId;
+    RecordText icon;
+    RecordText background;
     int exp;
     int charaExp;
     int gold;
@@ -47,9 +47,9 @@ struct tColosseumParam : tMasterRecord<tColosseumParam> {
 // The rewards of an event's rankings, each the name of a script (reward_param.h).
 struct tRankingRewardParam : tMasterRecord<tRankingRewardParam> {
     const char* id;
-    const char* achievement;
-    const char* totalRank;
-    const char* dailyRank;
+    RecordText achievement;
+    RecordText totalRank;
+    RecordText dailyRank;
     int totalThreshold;  // a player below it sees a message in place of an empty list
     int dailyThreshold;
 

@@ -6,13 +6,13 @@
 struct tDNAParam : tMasterRecord<tDNAParam> {
     const char* id;  // "dna_jp_000101": the last two digits are the level
     int8_t enable;
-    const char* name;
-    const char* text;
+    RecordText name;
+    RecordText text;
     unsigned rare;
     unsigned inheritanceRate;
-    const char* abilityId;  // tAbilityParam, several separated by "|"
-    unsigned overlap;       // 1: the ability may stack
-    int limitCount;         // how often the ability executes; 0 or less: no limit
+    RecordText abilityId;  // tAbilityParam, several separated by "|"
+    unsigned overlap;      // 1: the ability may stack
+    int limitCount;        // how often the ability executes; 0 or less: no limit
     unsigned timing;
     int rate;      // chance of each execution, in hundredths of a percent
     int interval;  // executes on every so many-th trigger

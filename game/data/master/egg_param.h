@@ -1,5 +1,8 @@
 #pragma once
 
+#include <array>
+#include <map>
+
 #include "game/data/master/master_record.h"
 
 // There is one egg for each element and rarity.
@@ -7,8 +10,8 @@ struct tEggParam : tMasterRecord<tEggParam> {
     const char* id;
     int element;
     int rare;  // 0 to 8
-    const char* picture;
-    const char* name;
+    RecordText picture;
+    RecordText name;
 
     using tMasterRecord::Find;
     static const tEggParam* Find(int element, int rare);

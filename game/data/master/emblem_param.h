@@ -4,17 +4,17 @@
 
 struct tEmblemParam : tMasterRecord<tEmblemParam> {
     struct tImage {
-        const char* value;
-        const char* detail;
-        const char* icon;
-        const char* background;
+        RecordText value;
+        RecordText detail;
+        RecordText icon;
+        RecordText background;
     };
 
-    const char* id;    // "emb..."
-    const char* name;  // may have coloured parts
-    const char* detail;
-    const char* packfile;  // the sheet with its images
-    const char* message;
+    const char* id;   // "emb..."
+    RecordText name;  // may have coloured parts
+    RecordText detail;
+    RecordText packfile;  // the sheet with its images
+    RecordText message;
     int priority;
     tImage image;
 

@@ -7,9 +7,9 @@
 struct tEnemyParam : tMasterRecord<tEnemyParam> {
     const char* id;  // "ene..."
     uint8_t enable;
-    const char* sourceChara;   // the creature (tCharaBaseParam)
-    const char* libraryChara;  // the character in the collection book
-    const char* name;
+    RecordText sourceChara;   // the creature (tCharaBaseParam)
+    RecordText libraryChara;  // the character in the collection book
+    RecordText name;
     int costume;
     int type;  // 3, 4 and 5 are the greater ones
     int level;
@@ -25,11 +25,11 @@ struct tEnemyParam : tMasterRecord<tEnemyParam> {
     int moveSpeed;
     int bodyWeight;
     int searchRange;
-    const char* spAtkId;
+    RecordText spAtkId;
     int spAtkPoint;
     int spAtkHpCondition[2];
     float spChargePoint;
-    const char* dna[5];
+    RecordText dna[5];
     int personality[4];
     int abnormalAttackRate[2];
     int abnormalRegistPoint[2];
@@ -50,11 +50,11 @@ struct tEnemyParam : tMasterRecord<tEnemyParam> {
 struct tEnemyWaveParam : tMasterRecord<tEnemyWaveParam> {
     // Some enemies of one kind. The first set of a stage's last wave is its boss.
     struct tSet {
-        const char* enemyId;
+        RecordText enemyId;
         int count;
-        const char* locationId;
-        int dropGold;        // shared by the enemies of the set
-        const char* dropId;  // an item or a character; the last enemy carries it
+        RecordText locationId;
+        int dropGold;       // shared by the enemies of the set
+        RecordText dropId;  // an item or a character; the last enemy carries it
         unsigned dropCount;
 
         Vec2 Location() const;

@@ -6,14 +6,14 @@
 struct tEventParam : tMasterRecord<tEventParam> {
     const char* id;
     int8_t enable;
-    const char* name;
-    const char* text;
-    const char* openDate;  // weekdays, as in "SAT|SUN"; null: every day
-    const char* startTime;
-    const char* endTime;
-    const char* startTimes[4];  // times of day
-    int openTime;               // minutes that each of them lasts
-    unsigned beforeTime;        // seconds for which it is announced
+    RecordText name;
+    RecordText text;
+    RecordText openDate;  // weekdays, as in "SAT|SUN"; null: every day
+    RecordText startTime;
+    RecordText endTime;
+    RecordText startTimes[4];  // times of day
+    int openTime;              // minutes that each of them lasts
+    unsigned beforeTime;       // seconds for which it is announced
     unsigned afterTime;
     unsigned monthlyFlg;
 
@@ -28,17 +28,17 @@ struct tEventParam : tMasterRecord<tEventParam> {
 // A step of a challenge event. The steps of one event share its world.
 struct tChallengeEventParam : tMasterRecord<tChallengeEventParam> {
     const char* id;  // "evc00001"
-    const char* worldId;
-    const char* name;
-    const char* nextId;
+    RecordText worldId;
+    RecordText name;
+    RecordText nextId;
     int bgNo;
     int win;  // wins that lead here
     int cost;
     int charaCount;
-    const char* emblem;
-    const char* fieldEffectIds;
-    const char* stageAbility;
-    const char* rewardId[3];
+    RecordText emblem;
+    RecordText fieldEffectIds;
+    RecordText stageAbility;
+    RecordText rewardId[3];
     int rewardNum[3];
 
     using tMasterRecord::Find;

@@ -4,14 +4,14 @@
 
 // What a character eats. Its appetite grows in three steps.
 struct tFeedingParam : tMasterRecord<tFeedingParam> {
-    const char* id;           // a growth record's feeding id, "_" and the element
-    const char* items[3][3];  // ordinary food, by kind and step
-    const char* unused[3];
+    const char* id;          // a growth record's feeding id, "_" and the element
+    RecordText items[3][3];  // ordinary food, by kind and step
+    RecordText unused[3];
     unsigned steps[3];  // where each step begins
-    const char* curve;  // how many items a feeding needs
-    const char* specialItems[3];
+    RecordText curve;   // how many items a feeding needs
+    RecordText specialItems[3];
     unsigned specialSteps[3];
-    const char* specialCurve;
+    RecordText specialCurve;
 
     static int NeedItemValue(const char* curveId, unsigned level);
 };
@@ -19,7 +19,7 @@ struct tFeedingParam : tMasterRecord<tFeedingParam> {
 // The present that comes with a bond level of 1 to 10.
 struct tBondBonusParam : tMasterRecord<tBondBonusParam> {
     const char* id;  // the level
-    const char* itemId;
+    RecordText itemId;
     int count;
 
     using tMasterRecord::Find;

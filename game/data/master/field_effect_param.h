@@ -13,10 +13,10 @@ struct tFieldEffectParam : tMasterRecord<tFieldEffectParam> {
     };
 
     const char* id;
-    const char* content;
-    const char* simple;
-    const char* dna;        // what the effect grants
-    const char* character;  // ids separated by "|"; null: every character
+    RecordText content;
+    RecordText simple;
+    RecordText dna;        // what the effect grants
+    RecordText character;  // ids separated by "|"; null: every character
     int type;
     tCondition element;
     tCondition assign;

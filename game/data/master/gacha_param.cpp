@@ -12,7 +12,9 @@ void tGachaDetailParam::Find(Time now, const char* gachaId, std::vector<const tG
         if (gachaId && detail->gachaId && !strcmp(detail->gachaId, gachaId)) list->push_back(detail);
 }
 
-std::vector<const char*> tGachaDetailParam::GetDecisionList() const { return {decision[0], decision[1]}; }
+std::vector<const char*> tGachaDetailParam::GetDecisionList() const {
+    return {decision[0].OrNull(), decision[1].OrNull()};
+}
 
 std::vector<std::pair<const char*, const char*>> tGachaBannerParam::GetResourceList() const {
     std::vector<std::pair<const char*, const char*>> resources;

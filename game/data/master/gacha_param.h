@@ -5,12 +5,12 @@
 
 struct tGachaParam : tMasterRecord<tGachaParam> {
     const char* id;
-    const char* eventId;
+    RecordText eventId;
     int8_t enable;
     int8_t kind;
-    const char* name;
-    const char* resource;
-    const char* buttonTexture;
+    RecordText name;
+    RecordText resource;
+    RecordText buttonTexture;
     int8_t detailVisible;
     int priority;
 
@@ -19,23 +19,23 @@ struct tGachaParam : tMasterRecord<tGachaParam> {
 
 struct tGachaDetailParam : tMasterRecord<tGachaDetailParam> {
     const char* id;
-    const char* gachaId;
+    RecordText gachaId;
     int8_t enable;
-    const char* category;
-    const char* name;
-    const char* useItem;  // the price
+    RecordText category;
+    RecordText name;
+    RecordText useItem;  // the price
     int useCount;
     int lotCount;  // draws
     int limitCount;
     int nextCount;
     int s4Count;
     int s5Count;
-    const char* bonusId[2];
+    RecordText bonusId[2];
     int bonusCount[2];
-    const char* deals;
-    const char* decision[2];
-    const char* bannerId;
-    const char* direction;  // which show accompanies it
+    RecordText deals;
+    RecordText decision[2];
+    RecordText bannerId;
+    RecordText direction;  // which show accompanies it
 
     using tMasterRecord::Find;
     static void Find(Time now, const char* gachaId, std::vector<const tGachaDetailParam*>* list);
@@ -47,8 +47,8 @@ struct tGachaBannerParam : tMasterRecord<tGachaBannerParam> {
     const char* id;
     int8_t enable;
     int version;
-    const char* picture[5];
-    const char* charaId[5];
+    RecordText picture[5];
+    RecordText charaId[5];
 
     // Pictures with their characters, where either is given.
     std::vector<std::pair<const char*, const char*>> GetResourceList() const;

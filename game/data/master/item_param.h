@@ -8,13 +8,13 @@ struct tItemParam : tMasterRecord<tItemParam> {
     int8_t enable;
     int type;
     int element;
-    const char* name;
-    const char* shortName;
+    RecordText name;
+    RecordText shortName;
     int sellPrice;
     int limit;
-    const char* resource;
-    const char* flavor;
-    const char* unit;
+    RecordText resource;
+    RecordText flavor;
+    RecordText unit;
     int libNo;
 
     static constexpr const char* tIconErrorPath = "chara/chr_htn_icon.png";
@@ -22,7 +22,7 @@ struct tItemParam : tMasterRecord<tItemParam> {
     static bool IsValid(const char* id);
     static bool IsGem(const char* id);
     static bool IsGold(const char* id);
-    std::string GetName() const { return name ? name : ""; }
+    std::string GetName() const { return name; }
     // Stands between a name and a count.
     static const char* GetUnit() { return "×"; }
     std::string GetIconPath() const;
@@ -36,7 +36,7 @@ struct tUseItemParam : tMasterRecord<tUseItemParam> {
     int ver;
     int8_t enable;
     int value;  // how much one use gives
-    const char* item[2];
+    RecordText item[2];
     unsigned count[2];
 
     std::vector<std::pair<const char*, unsigned>> GetPaymentList() const;

@@ -4,9 +4,9 @@
 
 struct tLoginbonusRewardParam : tMasterRecord<tLoginbonusRewardParam> {
     const char* id;
-    const char* loginBonusId;
+    RecordText loginBonusId;
     int type;
-    const char* rewardId;  // an item or a spaceship
+    RecordText rewardId;  // an item or a spaceship
     int count;
     int day;
     int interval;  // comes again after so many days; 0: never

@@ -1,9 +1,10 @@
-// The base of every record of the master data. Records are plain data in the layout of their table; a text
-// that the table leaves out is null.
+// The base of every record of the master data. Records are plain data in the layout of their table; their
+// texts are RecordText, but for the id, without which a record is not listed.
 #pragma once
 
 #include <functional>
 
+#include "game/app/base/record_text.h"
 #include "game/data/master/resource_data.h"
 
 template <class T>

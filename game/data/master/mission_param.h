@@ -4,16 +4,16 @@
 
 struct tMissionParam : tMasterRecord<tMissionParam> {
     const char* id;  // "mis000001"
-    const char* eventId;
+    RecordText eventId;
     int8_t enable;
     int missionClass;
     int type;
-    const char* description;
+    RecordText description;
     int complete;  // the count that completes it
-    const char* rewardId;
+    RecordText rewardId;
     int rewardCnt;
-    const char* stageId;
-    const char* emblem;
+    RecordText stageId;
+    RecordText emblem;
 
     static bool IsValid(const char* id);
     static unsigned IdToNo(const char* id);

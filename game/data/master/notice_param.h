@@ -7,8 +7,8 @@
 struct tTipsParam : tMasterRecord<tTipsParam> {
     const char* id;  // "tips0001"
     int8_t enable;
-    const char* picture;
-    const char* text;
+    RecordText picture;
+    RecordText text;
 
     using tMasterRecord::Find;
     static const tTipsParam* Find(unsigned number);
@@ -22,9 +22,9 @@ struct tTipsParam : tMasterRecord<tTipsParam> {
 struct tTelopParam : tMasterRecord<tTelopParam> {
     const char* id;  // "tlp0001"
     int8_t enable;
-    const char* eventId;  // it runs while this event is open; null: always
-    const char* scenes;   // where it may run, separated by "|"
-    const char* text;
+    RecordText eventId;  // it runs while this event is open; null: always
+    RecordText scenes;   // where it may run, separated by "|"
+    RecordText text;
     unsigned priority;  // higher ones first
 
     using tMasterRecord::Find;
@@ -37,9 +37,9 @@ struct tTelopParam : tMasterRecord<tTelopParam> {
 struct tTweetTextParam : tMasterRecord<tTweetTextParam> {
     const char* id;
     int8_t enable;
-    const char* eventId;
-    const char* text;
-    const char* picture;
+    RecordText eventId;
+    RecordText text;
+    RecordText picture;
 
     using tMasterRecord::Find;
     // One of those that are enabled and whose event is open, by chance; null without any.
@@ -51,10 +51,10 @@ struct tTweetTextParam : tMasterRecord<tTweetTextParam> {
 // The guide character's picture once a stage is cleared, or while an event is open.
 struct tDiridiParam : tMasterRecord<tDiridiParam> {
     const char* id;
-    const char* unused;
-    const char* eventId;
-    const char* stageId;
-    const char* picture;
+    RecordText unused;
+    RecordText eventId;
+    RecordText stageId;
+    RecordText picture;
 
     using tMasterRecord::Find;
     static const tDiridiParam* Find(unsigned position);
@@ -71,7 +71,7 @@ struct tDiridiCommentParam : tMasterRecord<tDiridiCommentParam> {
     int ash;                 // the machine's "ash": 1 for 0, 2 for 1
     int parentFullyGrown;    // the parent has reached the level limit of its rarity
     int weight;              // of the choice among all that fit
-    const char* text;        // with $PARENT_NAME
+    RecordText text;         // with $PARENT_NAME
 
     using tMasterRecord::Find;
     static const tDiridiCommentParam* Find(unsigned number);
@@ -85,5 +85,5 @@ struct tRecommendParam : tMasterRecord<tRecommendParam> {
     int8_t enable;
     uint8_t priority;
     uint8_t weight;  // of the choice among those of one priority
-    const char* message;
+    RecordText message;
 };

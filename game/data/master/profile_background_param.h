@@ -5,20 +5,20 @@
 struct tProfileBackgroundParam : tMasterRecord<tProfileBackgroundParam> {
     const char* id;  // "pbg..."
     int enable;
-    const char* name;
-    const char* imagePath;
-    const char* iconPath;
-    const char* schemePath;  // the layout of the house
-    int flag;                // 1: the house casts no shadows
-    const char* keyValues;
-    const char* effectFore;
-    const char* effectBack;
+    RecordText name;
+    RecordText imagePath;
+    RecordText iconPath;
+    RecordText schemePath;  // the layout of the house
+    int flag;               // 1: the house casts no shadows
+    RecordText keyValues;
+    RecordText effectFore;
+    RecordText effectBack;
 
     static std::string Identity() { return "pbg"; }
     static bool IsValid(const char* id);
-    std::string GetName() const { return name ? name : ""; }
-    std::string GetEffectFore() const { return effectFore ? effectFore : ""; }
-    std::string GetEffectBack() const { return effectBack ? effectBack : ""; }
+    std::string GetName() const { return name; }
+    std::string GetEffectFore() const { return effectFore; }
+    std::string GetEffectBack() const { return effectBack; }
     std::string GetIconPath() const;
     std::string GetStandardImagePath() const;
     std::string GetExtensionImagePath() const;

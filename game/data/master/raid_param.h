@@ -20,13 +20,13 @@ struct tRaidBossParam : tMasterRecord<tRaidBossParam> {
     int sizeUp;
     int maxLevel;
     int needLevelUpDestroy;  // defeats for a level
-    const char* growthCurveId;
-    const char* luckyName;
+    RecordText growthCurveId;
+    RecordText luckyName;
     int luckyCostume;
-    const char* stageName;
-    const char* worldId;
-    const char* stageId;
-    const char* compSizeListId;
+    RecordText stageName;
+    RecordText worldId;
+    RecordText stageId;
+    RecordText compSizeListId;
     tDrop addDropItem[12];
     tDrop rescueBonusItem[6];  // for those who come to the rescue
 
@@ -36,8 +36,8 @@ struct tRaidBossParam : tMasterRecord<tRaidBossParam> {
 // What a boss's size is like, for comparison.
 struct tRaidBossCompSizeParam : tMasterRecord<tRaidBossCompSizeParam> {
     const char* id;
-    const char* resource;
-    const char* name;
+    RecordText resource;
+    RecordText name;
     int size;
 
     using tMasterRecord::Find;

@@ -18,7 +18,7 @@ bool hasBonus(const BonusList& bonuses) {
                        [](auto& bonus) { return bonus.first && bonus.second; });
 }
 
-std::string badgePath(const char* badge) { return badge ? badge : kMissingIcon; }
+std::string badgePath(RecordText badge) { return badge ? badge : kMissingIcon; }
 
 constexpr const char* kItemIcon = "UI/item/%s.png";
 constexpr const char* kShipIcon = "UI/spaceship/%s.png";

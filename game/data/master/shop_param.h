@@ -11,17 +11,17 @@ struct tShopGemParam : tMasterRecord<tShopGemParam> {
     enum tLocation { kHome, kQuest, kRaid };
 
     const char* id;
-    const char* eventId;  // sold while this event is open; null: always
+    RecordText eventId;  // sold while this event is open; null: always
     int8_t enable;
-    const char* name;
-    const char* nameUpper;
-    const char* nameLower;
-    const char* icon;
-    const char* badge;
-    const char* tray;  // frame names separated by ";"
-    const char* banner;
-    const char* shortcutIcon;  // a name, then contexts, each behind a "|"
-    const char* share1Id;
+    RecordText name;
+    RecordText nameUpper;
+    RecordText nameLower;
+    RecordText icon;
+    RecordText badge;
+    RecordText tray;  // frame names separated by ";"
+    RecordText banner;
+    RecordText shortcutIcon;  // a name, then contexts, each behind a "|"
+    RecordText share1Id;
     unsigned share1Count;
     int16_t priority;
     int salePriority;  // a byte for each of three places: bit 7 shows the product there, the rest orders it
@@ -34,7 +34,7 @@ struct tShopGemParam : tMasterRecord<tShopGemParam> {
     unsigned freeRiseMax;
     unsigned regularDays;
     unsigned regularCount;
-    const char* bonusId[2];
+    RecordText bonusId[2];
     unsigned bonusCount[2];
 
     bool IsEnabled(unsigned anyOfFlags) const { return (flags & anyOfFlags) != 0; }
@@ -63,19 +63,19 @@ struct tShopGemParam : tMasterRecord<tShopGemParam> {
 // Gold, bought with gems.
 struct tShopGoldParam : tMasterRecord<tShopGoldParam> {
     const char* id;
-    const char* eventId;
+    RecordText eventId;
     int8_t enable;
-    const char* name;
-    const char* nameUpper;
-    const char* nameLower;
-    const char* icon;
-    const char* badge;
+    RecordText name;
+    RecordText nameUpper;
+    RecordText nameLower;
+    RecordText icon;
+    RecordText badge;
     int16_t priority;
     unsigned flags;
     int limitCount;
     int cost;
     int gainCount;
-    const char* bonusId[2];
+    RecordText bonusId[2];
     unsigned bonusCount[2];
 
     static const char* LossItemId() { return "itm0001"; }
@@ -101,17 +101,17 @@ struct tShopShipParam : tMasterRecord<tShopShipParam> {
     };
 
     const char* id;
-    const char* eventId;
+    RecordText eventId;
     int8_t enable;
-    const char* name;
-    const char* nameUpper;
-    const char* unused;
+    RecordText name;
+    RecordText nameUpper;
+    RecordText unused;
     int unused2;
     int16_t priority;
-    const char* icon;
-    const char* badge;
+    RecordText icon;
+    RecordText badge;
     int cost;
-    const char* spaceshipId;
+    RecordText spaceshipId;
     tBonus bonus[2];
 
     static const char* LossItemId() { return "itm0003"; }
@@ -131,16 +131,16 @@ struct tShopShipParam : tMasterRecord<tShopShipParam> {
 
 // All kinds of goods, bought with items.
 struct tShopVarietyParam : tMasterRecord<tShopVarietyParam> {
-    const char* id;         // "shv..."
-    const char* productId;  // the first three letters tell what it is
+    const char* id;        // "shv..."
+    RecordText productId;  // the first three letters tell what it is
     int productCount;
-    const char* expendableId;  // the item to pay with
+    RecordText expendableId;  // the item to pay with
     int expendableCount;
-    const char* name;
-    const char* catchphrase;
-    const char* badge;
-    const char* banner;
-    const char* eventId;
+    RecordText name;
+    RecordText catchphrase;
+    RecordText badge;
+    RecordText banner;
+    RecordText eventId;
     int limitType;
     int limitCount;
     int group;
@@ -165,9 +165,9 @@ struct tShopVarietyParam : tMasterRecord<tShopVarietyParam> {
 // A group of such goods.
 struct tShopLineupParam : tMasterRecord<tShopLineupParam> {
     const char* id;  // "shl..."
-    const char* eventId;
-    const char* variety;
-    const char* banner;
+    RecordText eventId;
+    RecordText variety;
+    RecordText banner;
     int group;
     int8_t enable;
     int priority;  // group 1 lies above groups 2 to 5, and these above all others

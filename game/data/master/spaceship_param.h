@@ -3,18 +3,18 @@
 #include "game/data/master/master_record.h"
 
 struct tSpaceshipParam : tMasterRecord<tSpaceshipParam> {
-    const char* id;       // "shi0001"
-    const char* eventId;  // it is offered during this event
+    const char* id;      // "shi0001"
+    RecordText eventId;  // it is offered during this event
     uint8_t enable;
     int getType;
     int getCondition;
     int achievement;
-    const char* resource;
-    const char* name;
+    RecordText resource;
+    RecordText name;
     int shipType;
     unsigned eventRewardType;
-    const char* commentId;  // text keys
-    const char* getCommentId;
+    RecordText commentId;  // text keys
+    RecordText getCommentId;
 
     using tMasterRecord::Find;
     // The enabled ships; with `withEvent` only those that are offered now.
@@ -25,7 +25,7 @@ struct tSpaceshipParam : tMasterRecord<tSpaceshipParam> {
     static int GetShipType(const char* id);
 
     unsigned GetIndex() const;
-    std::string GetName() const { return name ? name : ""; }
+    std::string GetName() const { return name; }
     const char* GetUnit() const;
     // Pictures; a stand-in for one that is missing, or that is still loading.
     std::string GetImagePath() const;

@@ -5,9 +5,9 @@
 // Two characters that have a special child together during an event.
 struct tSpecialbreedlotParam : tMasterRecord<tSpecialbreedlotParam> {
     const char* id;
-    const char* eventId;
-    const char* charaId1;
-    const char* charaId2;
+    RecordText eventId;
+    RecordText charaId1;
+    RecordText charaId2;
 
     using tMasterRecord::Find;
     static void Find(std::vector<const tSpecialbreedlotParam*>* list, Time now) { Find(now, list); }

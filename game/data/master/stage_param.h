@@ -6,43 +6,43 @@
 struct tStageParam : tMasterRecord<tStageParam> {
     const char* id;  // "stg00010103": the world's six digits and the number within the world, from 01
     int8_t enable;
-    const char* eventId;
-    const char* questName;
+    RecordText eventId;
+    RecordText questName;
     int difficulty;
     int type;  // 0 battle, 1 story
     int info;
     int bgNo;       // 0: shown as a shadow
     unsigned cost;  // in stamina
-    const char* nextStage;
-    const char* nextWorld;
+    RecordText nextStage;
+    RecordText nextWorld;
     int userCondition;  // what opens it: 1 clearing a stage, 2 the player's rank
-    const char* userConditionValue;
+    RecordText userConditionValue;
     int deckCondition;
-    const char* deckConditionValue;
+    RecordText deckConditionValue;
     uint8_t attribute;  // bit 0: the player may continue; bit 1: no helpers
     int waveProbability[3];
-    const char* waveId1[5];
-    const char* waveId2[5];
-    const char* waveId3[5];
+    RecordText waveId1[5];
+    RecordText waveId2[5];
+    RecordText waveId3[5];
     int speedTime;
     int specialNum;
-    const char* compRewardId;
+    RecordText compRewardId;
     int compRewardNum;
     int dropGold;
-    const char* dropId[12];
+    RecordText dropId[12];
     int dropProbability[12];
     int gold;
     int exp;
     int charaExp;
     int heelBreed;
-    const char* clearId[3];
+    RecordText clearId[3];
     int clearProbability[3];
-    const char* oneTimeRewardId[3];
+    RecordText oneTimeRewardId[3];
     int oneTimeRewardNum[3];
-    const char* luckId[2];
+    RecordText luckId[2];
     int luckProbability;
-    const char* stageAbility;
-    const char* fieldEffectIds;
+    RecordText stageAbility;
+    RecordText fieldEffectIds;
 
     using tMasterRecord::Find;
     static const tStageParam* Find(const char* worldId, unsigned stage);
@@ -63,7 +63,7 @@ struct tStageParam : tMasterRecord<tStageParam> {
     void GetWorldId(std::string* worldId) const { GetWorldId(id, worldId); }
 
     int WaveNum() const;
-    const char* EnemyWaveId(unsigned wave) const { return wave < 5 ? waveId1[wave] : nullptr; }
+    const char* EnemyWaveId(unsigned wave) const { return wave < 5 ? waveId1[wave].OrNull() : nullptr; }
     bool IsBattle() const { return type == 0; }
     bool IsStory() const { return type == 1; }
     bool IsShadow() const { return bgNo == 0; }
@@ -71,7 +71,7 @@ struct tStageParam : tMasterRecord<tStageParam> {
     bool IsPermittedHelper() const { return !(attribute & 2); }
     int UserCondition() const { return userCondition; }
     int DeckCondition() const { return deckCondition; }
-    std::string DeckConditionValue() const { return deckConditionValue ? deckConditionValue : ""; }
+    std::string DeckConditionValue() const { return deckConditionValue; }
     bool IsNormalStage() const;
     std::string WorldName() const;
     // What the player must do to open it; "" when there is nothing to say.

@@ -8,24 +8,24 @@
 struct tStringParam : tMasterRecord<tStringParam> {
     const char* id;
     int8_t enable;
-    const char* value;
-    const char* valueMulti;  // the plural
+    RecordText value;
+    RecordText valueMulti;  // the plural
 
     using tMasterRecord::Find;
     // Numbered texts: ("Tips", 3) is "Tips_03".
     static const tStringParam* Find(const char* base, unsigned number);
     static std::vector<const char*> Select(const char* base, unsigned count);
 
-    const char* Value() const { return value ? value : ""; }
+    const char* Value() const { return value; }
     static const char* Value(const char* key);
-    const char* ValueMulti(unsigned count) const { return valueMulti ? valueMulti : ""; }
+    const char* ValueMulti(unsigned count) const { return valueMulti; }
     // The plain text for 0 and 1, the plural (or "") for more.
     static const char* ValueMulti(const char* key, unsigned count);
 
     // With [BR], [CM] and [SQ] turned into what they stand for.
     std::string ValueConvertByBR() const { return StringConvertByBR(Value()); }
     static std::string ValueConvertByBR(const char* key) { return StringConvertByBR(Value(key)); }
-    static std::string StringConvertByBR(const char* text);
+    [[nodiscard]] static std::string StringConvertByBR(const char* text);
 
     // The text as a format for the arguments, with the marks converted; see text_format.h.
     template <class... Arguments>
@@ -42,8 +42,9 @@ struct tStringParam : tMasterRecord<tStringParam> {
     static std::string ValueWithFormatAndConvTilde(const char* key, const Arguments&... arguments) {
         return StringConvertByTilde(FormatText(Value(key), arguments...));
     }
-    static std::string StringConvertByTilde(const std::string& text);
-    static std::string Replace(std::string text, const std::string& from, const std::string& to);
+    [[nodiscard]] static std::string StringConvertByTilde(const std::string& text);
+    [[nodiscard]] static std::string Replace(std::string text, const std::string& from,
+                                             const std::string& to);
 
 private:
     static std::string ConvertLinks(std::string text);
@@ -63,10 +64,10 @@ struct tConstParam : tMasterRecord<tConstParam> {
 // English plurals that follow no rule, by the singular in lower case.
 struct tIrregularNounsParam : tMasterRecord<tIrregularNounsParam> {
     const char* id;
-    const char* unused;
-    const char* plural;
+    RecordText unused;
+    RecordText plural;
 
-    const char* Value() const { return plural ? plural : ""; }
+    const char* Value() const { return plural; }
     static const char* Value(const char* key);
     // The noun for a count: the plural from 2 on, with the capitals of the given noun.
     static std::string GetNumberName(const std::string& noun, int64_t count);

@@ -20,25 +20,25 @@ struct tWorldParam : tMasterRecord<tWorldParam> {
     };
 
     const char* id;  // "wrd000101"; "wrd01..." are the planets of the story
-    const char* eventId;
-    const char* resourceId;  // its banner
+    RecordText eventId;
+    RecordText resourceId;  // its banner
     int8_t enable;
     int eventType;
-    const char* name;
-    const char* extendedInfo;
+    RecordText name;
+    RecordText extendedInfo;
     int element;
     int stageMax;
     int initStageInfo;  // the highest stage that is open from the start; 0: all
     int type;           // number of its planet picture, map and backgrounds
-    const char* mapItem;
+    RecordText mapItem;
     int releaseTime;
     int playerNum;
-    const char* rankingId;
+    RecordText rankingId;
     int8_t reflectHome;
     int8_t listing;
-    const char* eventBonusChara;
+    RecordText eventBonusChara;
     int userCondition;  // what opens it: 1 clearing a stage, 2 the player's rank
-    const char* userConditionValue;
+    RecordText userConditionValue;
 
     static bool IsValid(const char* id);
     static unsigned IdToNo(const char* id);

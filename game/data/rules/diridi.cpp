@@ -17,7 +17,7 @@ namespace CGameTool::Diridi {
 
 std::string GetImagePath() {
     auto pathOf = [](const char* picture) {
-        return "UI/diridi/" + std::string(picture ? picture : "zmr01") + ".png";
+        return "UI/diridi/" + std::string(CAppTool::IsTextZero(picture) ? "zmr01" : picture) + ".png";
     };
     std::string path = pathOf(nullptr);
     CMenuTemp& temp = CMenuTemp::Instance();

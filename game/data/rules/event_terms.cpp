@@ -7,14 +7,14 @@
 
 namespace CGameTool::MenuData {
 
-bool IsEnableEvent(const char* id, Time now) { return !id || CMenuTemp::Instance().IsEnableEvent(id, now); }
-bool IsEnableBeforeEvent(const char* id, Time now) {
+bool IsEnableEvent(TextOrNull id, Time now) { return !id || CMenuTemp::Instance().IsEnableEvent(id, now); }
+bool IsEnableBeforeEvent(TextOrNull id, Time now) {
     return !id || CMenuTemp::Instance().IsEnableBeforeEvent(id, now);
 }
-bool IsEnableAfterEvent(const char* id, Time now) {
+bool IsEnableAfterEvent(TextOrNull id, Time now) {
     return !id || CMenuTemp::Instance().IsEnableAfterEvent(id, now);
 }
-bool IsEnableEvent(const std::function<bool(const tEventWindow&, Time)>& test, const char* id, Time now) {
+bool IsEnableEvent(const std::function<bool(const tEventWindow&, Time)>& test, TextOrNull id, Time now) {
     return !id || CMenuTemp::Instance().IsEnableEvent(test, id, now);
 }
 
@@ -42,14 +42,14 @@ bool IsDate(const char* text) { return text && std::strcmp(text, "0") != 0 && st
 
 }  // namespace
 
-bool IsTermEnable(const char* start, const char* end) { return IsDate(start) && IsDate(end); }
+bool IsTermEnable(TextOrNull start, TextOrNull end) { return IsDate(start) && IsDate(end); }
 
-bool IsTermTime(const char* start, const char* end, Time now) {
+bool IsTermTime(TextOrNull start, TextOrNull end, Time now) {
     return IsTermEnable(start, end) && CAppTool::str2time_t(start, 0) <= now &&
            now <= CAppTool::str2time_t(end, OverTime());
 }
 
-Time GetLimitSec(const char* end, Time now) {
+Time GetLimitSec(TextOrNull end, Time now) {
     if (!end) return 10000000;
     Time time = CAppTool::str2time_t(end, 0);
     return time >= kNoLimit ? kNoLimit : std::max<Time>(0, time - now);

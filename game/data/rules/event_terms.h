@@ -3,6 +3,7 @@
 
 #include <functional>
 
+#include "game/app/base/record_text.h"
 #include "game/app/base/time.h"
 
 struct tEventWindow;
@@ -10,10 +11,10 @@ struct tEventWindow;
 namespace CGameTool::MenuData {
 
 // Events by the id of their master record. What belongs to no event (a null id) is always in force.
-bool IsEnableEvent(const char* id, Time now);
-bool IsEnableBeforeEvent(const char* id, Time now);  // announced
-bool IsEnableAfterEvent(const char* id, Time now);   // just over
-bool IsEnableEvent(const std::function<bool(const tEventWindow&, Time)>& test, const char* id, Time now);
+bool IsEnableEvent(TextOrNull id, Time now);
+bool IsEnableBeforeEvent(TextOrNull id, Time now);  // announced
+bool IsEnableAfterEvent(TextOrNull id, Time now);   // just over
+bool IsEnableEvent(const std::function<bool(const tEventWindow&, Time)>& test, TextOrNull id, Time now);
 // The opening that counts now; 0 for an unknown event, here and below.
 Time EventStartTime(const char* id, Time now);
 Time EventLimitSec(const char* id, Time now);
@@ -28,10 +29,10 @@ bool IsEndlessEvent(const char* id);
 namespace CGameTool::ResourceData {
 
 // "0" and "-1" stand for no date.
-bool IsTermEnable(const char* start, const char* end);
-bool IsTermTime(const char* start, const char* end, Time now);
+bool IsTermEnable(TextOrNull start, TextOrNull end);
+bool IsTermTime(TextOrNull start, TextOrNull end, Time now);
 // Seconds until the end; a very long time without one.
-Time GetLimitSec(const char* end, Time now);
+Time GetLimitSec(TextOrNull end, Time now);
 // Until the end of the next day with the weekday, today included; 0 is Sunday.
 Time GetLimitSecByWeek(int weekday, Time now);
 // The end of what has no end.

@@ -27,7 +27,7 @@ int CalcParam(float minimum, float maximum, float growth, bool isLucky) {
 }  // namespace nsBossStatus
 
 const tWorldParam* CRaidTrait::WorldParam(const tRaidData& raid, Time now) {
-    auto* event = tEventParam::Find(raid.eventId.c_str());
+    auto* event = tEventParam::Find(raid.startUp.eventId.c_str());
     if (!event) return nullptr;
     for (auto* world : tWorldParam::Select(now))
         if (world->eventId && !std::strcmp(world->eventId, event->id)) return world;

@@ -15,6 +15,7 @@
 #include <type_traits>
 #include <vector>
 
+#include "game/app/base/record_text.h"
 #include "game/data/master/record_types.h"
 
 enum class FieldType : uint8_t { Text, Float, Int32, UInt32, Int16, UInt16, Int8, UInt8, Group };
@@ -76,15 +77,16 @@ private:
     }
 
     template <class T>
-    static constexpr FieldType kType = std::is_same_v<T, const char*> ? FieldType::Text
-                                       : std::is_same_v<T, float>     ? FieldType::Float
-                                       : std::is_same_v<T, int>       ? FieldType::Int32
-                                       : std::is_same_v<T, unsigned>  ? FieldType::UInt32
-                                       : std::is_same_v<T, int16_t>   ? FieldType::Int16
-                                       : std::is_same_v<T, uint16_t>  ? FieldType::UInt16
-                                       : std::is_same_v<T, int8_t>    ? FieldType::Int8
-                                       : std::is_same_v<T, uint8_t>   ? FieldType::UInt8
-                                                                      : FieldType::Group;
+    static constexpr FieldType kType = std::is_same_v<T, const char*>  ? FieldType::Text
+                                       : std::is_same_v<T, RecordText> ? FieldType::Text
+                                       : std::is_same_v<T, float>      ? FieldType::Float
+                                       : std::is_same_v<T, int>        ? FieldType::Int32
+                                       : std::is_same_v<T, unsigned>   ? FieldType::UInt32
+                                       : std::is_same_v<T, int16_t>    ? FieldType::Int16
+                                       : std::is_same_v<T, uint16_t>   ? FieldType::UInt16
+                                       : std::is_same_v<T, int8_t>     ? FieldType::Int8
+                                       : std::is_same_v<T, uint8_t>    ? FieldType::UInt8
+                                                                       : FieldType::Group;
 };
 
 template <class Record, TableForm kForm>

@@ -52,26 +52,40 @@ struct tRaidRescueItem {
     static const Fields<tRaidRescueItem> kFields;
 };
 
-struct tRaidData : UserSection<tRaidData> {
-    std::string eventId;
+struct tRaidStartUpData {
+    std::string eventId;  // empty while no raid runs
     uint32_t popTime = 0;
     bool isPop = false;
     bool isRescue = false;
     bool isRescueList = false;
+};
 
-    Records<tRaidMyStageData> myStages;
-    Records<tRaidOtherStageData> otherStages;
-
+// What came of the bosses that the player has helped with.
+struct tRaidRescuedResult {
     std::vector<tRaidRescuedData> rescued;
     std::vector<tRaidRescueItem> rescueItems;
-    bool isRescueWin = false;
+    bool isWin = false;
+};
 
-    uint32_t scodValue = 0;
-    uint32_t scobValue = 0;
+struct tRaidBattleResult {
+    uint32_t scodValue = 0;  // points for the damage
+    uint32_t scobValue = 0;  // points for the destruction
+};
 
+// The raid's own stamina, as it was at a time.
+struct tRaidBattlePoint {
     int raidPoint = 0;
     int raidPointMax = 0;
     uint32_t raidPointTime = 0;
+};
+
+struct tRaidData : UserSection<tRaidData> {
+    tRaidStartUpData startUp;
+    Records<tRaidMyStageData> myStages;
+    Records<tRaidOtherStageData> otherStages;
+    tRaidRescuedResult rescuedResult;
+    tRaidBattleResult battleResult;
+    tRaidBattlePoint battlePoint;
 
     std::vector<std::pair<std::string, int>>
         sendAcceptList;  // the stages that are accepted: owner and number

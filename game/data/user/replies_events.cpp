@@ -149,22 +149,23 @@ void ReadOwnRaidStage(Json section) {
     tRaidData::Instance().myStages = {std::make_shared<tRaidMyStageData>(stage)};
 }
 
-const Fields<tRaidData> kRaidPoints = {
-    {"sp", &tRaidData::raidPoint}, {"spm", &tRaidData::raidPointMax}, {"spu", &tRaidData::raidPointTime}};
+const Fields<tRaidBattlePoint> kRaidPoints = {{"sp", &tRaidBattlePoint::raidPoint},
+                                              {"spm", &tRaidBattlePoint::raidPointMax},
+                                              {"spu", &tRaidBattlePoint::raidPointTime}};
 
 void ReadRaidHome(Json section) {
-    static const Fields<tRaidData> kFields = {{"eve", &tRaidData::eventId},
-                                              {"pop", &tRaidData::isPop},
-                                              {"popt", &tRaidData::popTime},
-                                              {"rsc", &tRaidData::isRescue},
-                                              {"rsl", &tRaidData::isRescueList}};
-    ReadFields(section, kFields, tRaidData::Instance());
-    ReadFields(section, kRaidPoints, tRaidData::Instance());
+    static const Fields<tRaidStartUpData> kFields = {{"eve", &tRaidStartUpData::eventId},
+                                                     {"pop", &tRaidStartUpData::isPop},
+                                                     {"popt", &tRaidStartUpData::popTime},
+                                                     {"rsc", &tRaidStartUpData::isRescue},
+                                                     {"rsl", &tRaidStartUpData::isRescueList}};
+    ReadFields(section, kFields, tRaidData::Instance().startUp);
+    ReadFields(section, kRaidPoints, tRaidData::Instance().battlePoint);
 }
 
 void ReadRaidEvent(Json section) {
     tRaidData& raid = tRaidData::Instance();
-    ReadFields(section, kRaidPoints, raid);
+    ReadFields(section, kRaidPoints, raid.battlePoint);
     ReadOwnRaidStage(section["pop"]);
     raid.otherStages.clear();
     Json others = section["res"];
@@ -181,17 +182,17 @@ void ReadRaidEvent(Json section) {
 }
 
 void ReadRescueResult(Json section) {
-    static const Fields<tRaidData> kFields = {{"s_li", &tRaidData::rescued},
-                                              {"r_li", &tRaidData::rescueItems}};
-    tRaidData::Instance().isRescueWin = false;
-    ReadFields(section, kFields, tRaidData::Instance());
+    static const Fields<tRaidRescuedResult> kFields = {{"s_li", &tRaidRescuedResult::rescued},
+                                                       {"r_li", &tRaidRescuedResult::rescueItems}};
+    tRaidData::Instance().rescuedResult.isWin = false;
+    ReadFields(section, kFields, tRaidData::Instance().rescuedResult);
     ReadRaidRewards(section);
 }
 
 void ReadRaidBattleResult(Json section) {
-    static const Fields<tRaidData> kFields = {{"scod", &tRaidData::scodValue},
-                                              {"scob", &tRaidData::scobValue}};
-    ReadFields(section, kFields, tRaidData::Instance());
+    static const Fields<tRaidBattleResult> kFields = {{"scod", &tRaidBattleResult::scodValue},
+                                                      {"scob", &tRaidBattleResult::scobValue}};
+    ReadFields(section, kFields, tRaidData::Instance().battleResult);
     ReadRaidRewards(section);
 }
 

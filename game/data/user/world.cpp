@@ -23,7 +23,7 @@ bool tWorldData::IsCompleteClear(unsigned stage) const {
     return (completeBits[0] & completeBits[1] & completeBits[2]) >> stage & 1;
 }
 
-std::shared_ptr<tWorldData> tWorldListData::WorldData(const std::string& worldId) const {
+std::shared_ptr<tWorldData> tWorldListData::WorldData(TextView worldId) const {
     for (auto& world : worlds)
         if (world->worldId == worldId) return world;
     return nullptr;

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "game/app/base/record_text.h"
 #include "game/data/user/fields.h"
 #include "game/data/user/section.h"
 
@@ -28,7 +29,7 @@ struct tWorldData {
 struct tWorldListData : UserSection<tWorldListData> {
     Records<tWorldData> worlds;
 
-    std::shared_ptr<tWorldData> WorldData(const std::string& worldId) const;
+    std::shared_ptr<tWorldData> WorldData(TextView worldId) const;
     void Reset() { worlds.clear(); }
     // The planets of the story, and the worlds of events, that the player has.
     static void NormalQuestMap(Records<tWorldData>* list);

@@ -4,7 +4,7 @@
 
 #include "game/menu/bars/menu_bar.h"
 #include "game/menu/bars/status_bar.h"
-#include "game/menu/routes/params/global_menu.h"
+#include "game/menu/routes/params/title/global_menu.h"
 
 class CGlobalMenuManager : public Node {
 public:

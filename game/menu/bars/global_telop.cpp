@@ -6,7 +6,7 @@
 #include "game/app/stage/screen.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/flow/pending_requests.h"
-#include "game/menu/routes/params/social.h"
+#include "game/menu/routes/params/social/profile.h"
 #include "game/net/net_param.h"
 #include "game/ui/layout/find.h"
 #include "game/ui/layout/image_trait.h"

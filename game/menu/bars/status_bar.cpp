@@ -10,7 +10,7 @@
 #include "game/data/rules/player_points.h"
 #include "game/data/user/status.h"
 #include "game/menu/flow/pending_requests.h"
-#include "game/menu/routes/params/title.h"
+#include "game/menu/routes/params/title/menu_top.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/ui/dialog/fade.h"
 #include "game/ui/layout/bind.h"
@@ -24,7 +24,9 @@ using namespace CGameTool;
 
 namespace {
 
-void openProfile() { Scene::PopPush<CMenuTop>(nullptr, CMenuTopParam::create(CMenuTopParam::kProfile)); }
+void openProfile() {
+    Scene::PopPush<nsScreen::CMenuTop>(nullptr, CMenuTopParam::create(CMenuTopParam::kProfile));
+}
 
 }  // namespace
 
@@ -70,8 +72,8 @@ void CGlobalMenuForStatus::Bind() {
                                            function();
                                        }));
     };
-    onTap("button_stonecount", [] { PushScene([] { Scene::PopPush<CShopGem>(nullptr); }); });
-    onTap("button_goldcount", [] { PushScene([] { Scene::PopPush<CShopGold>(nullptr); }); });
+    onTap("button_stonecount", [] { PushScene([] { Scene::PopPush<nsScreen::CShopGem>(nullptr); }); });
+    onTap("button_goldcount", [] { PushScene([] { Scene::PopPush<nsScreen::CShopGold>(nullptr); }); });
     onTap("img_icon_1", [] { PushScene([] { gFadeOut(openProfile); }); });
     onTap("panel_twitter", [] { PushScene("common_to_menutop"); });
 

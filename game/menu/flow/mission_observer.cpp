@@ -6,7 +6,7 @@
 #include "game/data/master/mission_param.h"
 #include "game/data/user/library.h"
 #include "game/menu/menu_dialog.h"
-#include "game/menu/routes/params/title.h"
+#include "game/menu/routes/params/title/mission_dialog.h"
 #include "game/menu/scene_wrappers.h"
 
 namespace {

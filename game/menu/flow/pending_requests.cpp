@@ -5,8 +5,8 @@
 #include "game/data/user/deck.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/offers.h"
-#include "game/menu/routes/params/gacha.h"
-#include "game/menu/routes/params/title.h"
+#include "game/menu/routes/params/gacha/login_bonus_schedule.h"
+#include "game/menu/routes/params/title/offer_prompt.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
@@ -48,8 +48,8 @@ Steps BuildProcesses(const std::string& name) {
     if (CTutorialUtil::IsFinished() && status.IsNeedReLogin(status.lastLoginTime)) {
         steps.push_back([] { CSceneManager::SafePush("chara_login_t"); });
         steps.push_back([] {
-            CGameTool::Scene::Push<CLoginBonusScheduler>(nullptr,
-                                                         CLoginBonusScheduleParam::create(true, false));
+            CGameTool::Scene::Push<nsScreen::CLoginBonusScheduler>(
+                nullptr, CLoginBonusScheduleParam::create(true, false));
         });
     }
     if (tUserDeck::Instance().isDeckChanged) {

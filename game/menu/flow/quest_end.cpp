@@ -11,8 +11,9 @@
 #include "game/menu/flow/scene_scheduler.h"
 #include "game/menu/routes/menu_events.h"
 #include "game/menu/routes/offers.h"
-#include "game/menu/routes/params/home.h"
-#include "game/menu/routes/params/title.h"
+#include "game/menu/routes/params/home/home_top.h"
+#include "game/menu/routes/params/title/due_tutorial.h"
+#include "game/menu/routes/params/title/offer_prompt.h"
 #include "game/menu/routes/raid_scene.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/routes/typed_scenes.h"
@@ -25,7 +26,7 @@ namespace {
 
 void toHome(CHomeParam::tKind kind) {
     auto* param = CHomeParam::Create(kind, tFriend::Instance().sendUserId);
-    CGameTool::Scene::PopPush<CHomeTop>(nullptr, param);
+    CGameTool::Scene::PopPush<nsScreen::CHomeTop>(nullptr, param);
 }
 
 void toOrigin(tQuestEnd end) {
@@ -34,13 +35,13 @@ void toOrigin(tQuestEnd end) {
             return end.route == tQuestEnd::kStory ? CGameTool::Quest::StoryQuestEnd()
                                                   : CGameTool::Quest::BattleQuestEnd();
         case tQuestEnd::kColosseum:
-            return CGameTool::Scene::PopPush<CColosseumScheduler>(nullptr);
+            return CGameTool::Scene::PopPush<nsScreen::CColosseumScheduler>(nullptr);
         case tQuestEnd::kFriendMatch:
             return toHome(CHomeParam::kFriendList);
         case tQuestEnd::kRecommendMatch:
             return toHome(CHomeParam::kProfile);
         case tQuestEnd::kRaid:
-            return CRaidScene::PopPush<CRaidTop>(nullptr, true);
+            return CRaidScene::PopPush<nsScreen::CRaidTop>(nullptr, true);
     }
 }
 
@@ -98,7 +99,7 @@ void CQuestEnd::initWithParam(tQuestEnd end) {
 
 void CQuestEnd::AddRaidBoss(const tRaidBossData& boss) {
     Add([boss] { CRaidScene::PushBossAppearance(boss); });
-    SetFinishedListener([] { CRaidScene::PopPush<CRaidTop>(nullptr, true); });
+    SetFinishedListener([] { CRaidScene::PopPush<nsScreen::CRaidTop>(nullptr, true); });
     tRaidData::Instance().newBossPop = boss.popTime;
 }
 

@@ -6,7 +6,7 @@
 
 #include "game/app/sdk/tapjoy_placement.h"
 #include "game/data/user/raid.h"
-#include "game/menu/routes/params/quest_end.h"
+#include "game/menu/routes/params/quest/quest_end.h"
 
 namespace nsSceneScheduler {
 

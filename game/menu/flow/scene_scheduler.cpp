@@ -1,7 +1,7 @@
 #include "game/menu/flow/scene_scheduler.h"
 
 #include "game/app/scene/scene_manager.h"
-#include "game/menu/routes/params/global_menu.h"
+#include "game/menu/routes/params/title/global_menu.h"
 #include "game/ui/dialog/fade.h"
 
 namespace {

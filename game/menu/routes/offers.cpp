@@ -5,8 +5,8 @@
 #include "game/data/rules/labels.h"
 #include "game/data/user/friend.h"
 #include "game/data/user/status.h"
-#include "game/menu/routes/params/quest.h"
-#include "game/menu/routes/params/shop.h"
+#include "game/menu/routes/params/quest/quest_top.h"
+#include "game/menu/routes/params/shop/shop_place.h"
 #include "game/menu/routes/typed_scenes.h"
 
 namespace CGameTool {
@@ -26,7 +26,7 @@ void toMenu(const char* scene, Ref* param = nullptr) {
 
 template <eShopKind kind>
 void toShop() {
-    Scene::PopPush<CShopTop>(nullptr, TShopParam<CShopTop>::create(kind));
+    Scene::PopPush<nsScreen::CShopTop>(nullptr, CShopTopParam::create(kind));
 }
 
 const bool kMoves = [] {

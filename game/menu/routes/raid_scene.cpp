@@ -10,7 +10,7 @@
 namespace CRaidScene {
 
 template <>
-void PopPush<CRaidTop>(CMenuDialogBaseNode* from, bool animated) {
+void PopPush<nsScreen::CRaidTop>(CMenuDialogBaseNode* from, bool animated) {
     if (auto* world = CRaidTrait::WorldParam(tRaidData::Instance(), CGameTool::NowTime()))
         tQuestGameData::Instance().worldId = world->id;
     nsGameTool::nsScene::PopPush(from, "glmenu", "menu_raid_invoker", nullptr, animated);

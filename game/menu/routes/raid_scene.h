@@ -1,8 +1,8 @@
 // Ways into the screens of the raid.
 #pragma once
 
-class CMenuDialogBaseNode;
-class CRaidTop;
+#include "game/menu/routes/typed_scenes.h"
+
 struct tRaidBossData;
 
 namespace CRaidScene {
@@ -11,7 +11,7 @@ namespace CRaidScene {
 template <class Screen>
 void PopPush(CMenuDialogBaseNode* from, bool animated);
 template <>
-void PopPush<CRaidTop>(CMenuDialogBaseNode* from, bool animated);
+void PopPush<nsScreen::CRaidTop>(CMenuDialogBaseNode* from, bool animated);
 
 // A boss has been found.
 void PushBossAppearance(const tRaidBossData& boss);

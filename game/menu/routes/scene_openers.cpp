@@ -9,8 +9,8 @@
 #include "game/data/user/menu_temp.h"
 #include "game/data/user/shop.h"
 #include "game/menu/routes/menu_events.h"
-#include "game/menu/routes/params/gacha.h"
-#include "game/menu/routes/params/shop.h"
+#include "game/menu/routes/params/gacha/login_bonus_board.h"
+#include "game/menu/routes/params/shop/induction.h"
 #include "game/menu/routes/scene_change.h"
 
 namespace CGameTool {
@@ -41,7 +41,7 @@ void PushRecommendTutorial() {
 void PushHatchTutorial() { MenuData::Begin(); }
 
 void ToSceneForBanner(const char* link) {
-    if (!link) return;
+    if (!link || !*link) return;
     std::string target = link;
     if (target.find("url:") != std::string::npos)
         Browser::Open(target.substr(4));

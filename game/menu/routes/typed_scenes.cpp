@@ -8,11 +8,11 @@
 #include "game/data/rules/player_points.h"
 #include "game/data/user/shop.h"
 #include "game/menu/menu_dialog.h"
-#include "game/menu/routes/params/gacha.h"
-#include "game/menu/routes/params/home.h"
-#include "game/menu/routes/params/shop.h"
-#include "game/menu/routes/params/social.h"
-#include "game/menu/routes/params/title.h"
+#include "game/menu/routes/params/gacha/login_bonus_schedule.h"
+#include "game/menu/routes/params/home/home_top.h"
+#include "game/menu/routes/params/shop/shop_place.h"
+#include "game/menu/routes/params/social/friend_top.h"
+#include "game/menu/routes/params/title/menu_top.h"
 #include "game/menu/routes/recovery_openers.h"
 #include "game/menu/routes/scene_change.h"
 
@@ -51,22 +51,32 @@ Ref* plain() {
 
 }  // namespace
 
+}  // namespace CGameTool::Scene
+
+namespace nsScreen {
+
+using namespace CGameTool::Scene;
+
 // clang-format off
-template <> const tScreen tSceneOf<CShopTop>::kScreen{.choose = shopTop, .shop = kShopTop};
-template <> const tScreen tSceneOf<CShopGem>::kScreen{.choose = shopGem, .shop = kShopGem};
-template <> const tScreen tSceneOf<CShopGold>::kScreen{.name = "menu_shopgold", .shop = kShopGold};
-template <> const tScreen tSceneOf<CShopShip>::kScreen{.name = "menu_shopship", .shop = kShopShip};
-template <> const tScreen tSceneOf<CShopVariety>::kScreen{.choose = shopVariety, .shop = kShopVariety};
-template <> const tScreen tSceneOf<CShopGemConfirmExtra>::kScreen{.name = "menu_shopgemconfirmextra", .animated = false};
-template <> const tScreen tSceneOf<CHomeTop>::kScreen{.name = kHome};
-template <> const tScreen tSceneOf<CMenuTop>::kScreen{.name = "menutop", .startOnHome = plain<CMenuTopParam>};
-template <> const tScreen tSceneOf<CFriendTop>::kScreen{.name = "menu_friendtop", .startOnHome = plain<CFriendTopParam>};
-template <> const tScreen tSceneOf<CCharaTop>::kScreen{.name = "menu_charatop"};
-template <> const tScreen tSceneOf<CColosseumScheduler>::kScreen{.name = "colosseum_scheduler"};
-template <> const tScreen tSceneOf<CColosseumRewardList>::kScreen{.name = "colosseum_reward_list"};
-template <> const tScreen tSceneOf<CRaidTop>::kScreen{.name = "menu_raid_top"};
-template <> const tScreen tSceneOf<CLoginBonusScheduler>::kScreen{.choose = loginBonus};
+const tScreen CShopTop::kScreen{.choose = shopTop, .shop = kShopTop};
+const tScreen CShopGem::kScreen{.choose = shopGem, .shop = kShopGem};
+const tScreen CShopGold::kScreen{.name = "menu_shopgold", .shop = kShopGold};
+const tScreen CShopShip::kScreen{.name = "menu_shopship", .shop = kShopShip};
+const tScreen CShopVariety::kScreen{.choose = shopVariety, .shop = kShopVariety};
+const tScreen CShopGemConfirmExtra::kScreen{.name = "menu_shopgemconfirmextra", .animated = false};
+const tScreen CHomeTop::kScreen{.name = kHome};
+const tScreen CMenuTop::kScreen{.name = "menutop", .startOnHome = plain<CMenuTopParam>};
+const tScreen CFriendTop::kScreen{.name = "menu_friendtop", .startOnHome = plain<CFriendTopParam>};
+const tScreen CCharaTop::kScreen{.name = "menu_charatop"};
+const tScreen CColosseumScheduler::kScreen{.name = "colosseum_scheduler"};
+const tScreen CColosseumRewardList::kScreen{.name = "colosseum_reward_list"};
+const tScreen CRaidTop::kScreen{.name = "menu_raid_top"};
+const tScreen CLoginBonusScheduler::kScreen{.choose = loginBonus};
 // clang-format on
+
+}  // namespace nsScreen
+
+namespace CGameTool::Scene {
 
 namespace {
 
@@ -125,7 +135,7 @@ void PopPush(const tScreen& screen, CMenuDialogBaseNode* from, Ref* param) {
 void PopPush(const tScreen& screen, CMenuDialogBaseNode* from) {
     if (screen.shop && CSceneManager::SearchScene("menu_shop")) return Push(screen, from);
     Ref* param = nullptr;
-    if (screen.shop) param = TShopParam<CShopTop>::create(*screen.shop);
+    if (screen.shop) param = CShopTopParam::create(*screen.shop);
     if (screen.startOnHome) param = screen.startOnHome();
     PopPush(screen, from, param);
 }
@@ -133,13 +143,13 @@ void PopPush(const tScreen& screen, CMenuDialogBaseNode* from) {
 // --- What the player lacks ---
 
 template <>
-void PushShortage<CShopGold>(CMenuDialogBaseNode* from, unsigned needed) {
+void PushShortage<nsScreen::CShopGold>(CMenuDialogBaseNode* from, unsigned needed) {
     using Param = TMenuDialog<std::pair<std::string, unsigned>>::CInitParam;
     nsGameTool::nsScene::Push(from, "menu_shopgoldshortage", Param::Create(from, {"itm0003", needed}), false);
 }
 
 template <>
-void PushExtension<CShopFriendConfirm>(CMenuDialogBaseNode* from) {
+void PushExtension<nsScreen::CShopFriendConfirm>(CMenuDialogBaseNode* from) {
     auto* item = tUseItemParam::Find("itu0006");
     if (!item) return;
     auto* param = TMenuDialog<const tUseItemParam*>::CInitParam::Create(from, item);
@@ -147,7 +157,7 @@ void PushExtension<CShopFriendConfirm>(CMenuDialogBaseNode* from) {
 }
 
 template <>
-void PushRecovery<CShopBreedConfirm>(CMenuDialogBaseNode* from) {
+void PushRecovery<nsScreen::CShopBreedConfirm>(CMenuDialogBaseNode* from) {
     auto* item = tUseItemParam::Find("itu0001");
     int missing = MenuData::MaxBreedCount() - MenuData::NowBreedCount();
     if (item) BranchForRecovery(from, "menu_shopbreedconfirm", item, missing);

@@ -1,5 +1,5 @@
 // One tutorial as a screen of its own: after a quest the next screen waits until it is closed.
-#include "game/menu/routes/params/title.h"
+#include "game/menu/routes/params/title/due_tutorial.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_trait.h"
 #include "game/ui/dialog/fade.h"

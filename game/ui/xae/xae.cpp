@@ -103,11 +103,11 @@ void CAppXae::PlayInOut(float seconds, bool addLoopStart) {
         "PlayOut", [this](float) { PlayOut(); }, seconds);
 }
 
-void CAppXae::PlayLabel(const std::string& from, const std::string& to) {
+void CAppXae::PlayLabel(TextView from, TextView to) {
     unit_ ? unit_->Play() : Play();
-    if (!from.empty()) PlayOut(from);
+    if (!from.empty()) PlayOut(from.str());
     unit_->ResetLabelStop();
-    if (!to.empty()) unit_->SetLabelStop(to);
+    if (!to.empty()) unit_->SetLabelStop(to.str());
 }
 
 void CAppXae::Loop(bool loop) {
@@ -227,9 +227,9 @@ void CAppXae::ChangeTexture(const std::string& texture, const std::string& image
     }
 }
 
-void CAppXae::ChangeShader(const std::string& program, int layer) {
+void CAppXae::ChangeShader(TextView program, int layer) {
     if (!unit_) return;
-    Program* found = program.empty() ? nullptr : ProgramCache::get().find(program);
+    Program* found = program.empty() ? nullptr : ProgramCache::get().find(program.str());
     auto count = static_cast<int>(unit_->NumLayer());
     for (int i = std::max(layer, 0); i < (layer < 0 ? count : std::min(layer + 1, count)); ++i)
         unit_->LayerChangeShader(i, found);

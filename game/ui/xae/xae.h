@@ -18,6 +18,7 @@
 #include <string>
 
 #include "engine/scene/node.h"
+#include "game/app/base/record_text.h"
 #include "game/ui/xae/player.h"
 
 // A file with its pictures; players may share one.
@@ -53,7 +54,7 @@ public:
     // The intro, the loop for so many seconds (counted from its start, if told so), the outro.
     void PlayInOut(float seconds, bool addLoopStart);
     // Goes on from one label to the other, and stands still there. Either may be empty.
-    void PlayLabel(const std::string& from, const std::string& to);
+    void PlayLabel(TextView from, TextView to);
 
     // Without it a loop runs out to the end of the animation.
     void Loop(bool loop);
@@ -95,7 +96,7 @@ public:
     // Shows a frame of a loaded sheet, or a picture file, in place of one of the animation's textures.
     void ChangeTexture(const std::string& texture, const std::string& image);
     // Draws one layer, or all of them (-1), with a named shader; an empty name gives their own back.
-    void ChangeShader(const std::string& program, int layer = -1);
+    void ChangeShader(TextView program, int layer = -1);
 
     nsXAE::CXAEPlayer* pPlayer() const { return player_.get(); }
     // What plays now: labels, layers, the overall colour. Null before the first Play.

@@ -1,17 +1,9 @@
-// What the screens about other players are opened with.
+// For the profile screen.
 #pragma once
 
 #include <string>
 
 #include "game/app/scene/scene_param.h"
-
-struct tFriendTop {
-    enum tKind { kTop = 0, kFriendList = 1 };
-
-    tKind kind = kTop;
-    std::string userId;
-};
-using CFriendTopParam = TSceneParam<tFriendTop>;
 
 // One player's profile.
 struct tProfileView {

@@ -1,4 +1,4 @@
-// What the screens of aliens and eggs are opened with.
+// For "menu_charadetail_custom" (CDetailLayoutBase_Custom::CInitParam).
 #pragma once
 
 #include <functional>
@@ -6,20 +6,11 @@
 #include <string>
 
 #include "game/app/scene/scene_param.h"
+#include "game/menu/routes/params/chara/alien_screen.h"
 
 struct tCharaParam;
 struct tFriendData;
-struct tUserBreedMachineData;
 struct tUserCharaOne;
-
-// How the screen is left.
-struct tAlienScreen {
-    enum eBackOption { kPop, kToHome, kToChangedList };
-
-    bool movesMenuBars = false;  // they go when the screen opens and come back when it is left
-    bool isChanged = false;      // the server was told of something, so a list below must be made anew
-    eBackOption back = kPop;
-};
 
 struct tCharaDetail {
     // The parts that the screen shows, a bit for each, and what they allow.
@@ -47,19 +38,3 @@ struct tCharaDetail {
     void Initialize(const tCharaParam& record);
 };
 using CCharaDetailParam = TSceneParam<tCharaDetail>;
-
-struct tEggDetail {
-    tAlienScreen screen;
-    std::shared_ptr<tUserBreedMachineData> machine;
-};
-using CEggDetailParam = TSceneParam<tEggDetail>;
-
-struct tGenerationCheck {
-    std::function<void()> onOk;
-};
-using CGenerationCheckParam = TSceneParam<tGenerationCheck>;
-
-struct tGenerationChange {
-    uint32_t machineId = 0;
-};
-using CGenerationChangeParam = TSceneParam<tGenerationChange>;

@@ -1,4 +1,4 @@
-#include "game/menu/routes/params/chara.h"
+#include "game/menu/routes/params/chara/chara_detail.h"
 
 #include "game/data/master/chara_param.h"
 #include "game/data/master/dna_param.h"

@@ -1,4 +1,4 @@
-#include "game/menu/routes/params/quest.h"
+#include "game/menu/routes/params/quest/event_stages.h"
 
 #include "game/data/master/world_param.h"
 

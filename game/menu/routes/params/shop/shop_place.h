@@ -1,12 +1,10 @@
-// What the screens of the shop are opened with.
+// For the shop's top (CShopTop::CInitParam, whose CShopTop::tKind is eShopKind) and its lists of goods.
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "game/app/scene/scene_param.h"
-
-class CShopTop;
+#include "game/menu/routes/typed_scenes.h"
 
 // Where the shop's top leads at once.
 enum eShopKind {
@@ -22,7 +20,7 @@ enum eShopKind {
     kShopVariety,
 };
 
-// The top and the lists of goods each have a parameter of their own: TShopParam<CShopTop>.
+// The top and the lists of goods each have a parameter of their own: TShopParam<nsScreen::CShopGold>.
 template <class Screen>
 struct tShopPlace {
     eShopKind kind = kShopTop;
@@ -30,8 +28,4 @@ struct tShopPlace {
 };
 template <class Screen>
 using TShopParam = TSceneParam<tShopPlace<Screen>>;
-
-struct tShopInduction {
-    std::function<void()> onToShop;  // when the player follows the advertisement
-};
-using CShopInductionParam = TSceneParam<tShopInduction>;
+using CShopTopParam = TShopParam<nsScreen::CShopTop>;

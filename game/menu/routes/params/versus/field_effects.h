@@ -1,4 +1,4 @@
-// What the screens of colosseum, raid and tower are opened with.
+// For "menu_colosseum_fieldeffects_dialog" (nsFieldEffectsDialog::CInitParam).
 #pragma once
 
 #include <string>
@@ -7,12 +7,6 @@
 #include "game/app/scene/scene_param.h"
 
 struct tColosseumParam;
-
-// Every screen of the colosseum gets the season.
-struct tColosseumInit {
-    const tColosseumParam* season = nullptr;
-};
-using CColosseumInitParam = TSceneParam<tColosseumInit>;
 
 // The effects in force, of a colosseum season or by their ids with "|" between them, and whom they may
 // concern.

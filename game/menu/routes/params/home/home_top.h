@@ -1,4 +1,5 @@
-// What other screens send the player home with: something that the home opens at once.
+// What other screens send the player home with: something that the home opens at once
+// (CHomeTop::CInitParam).
 #pragma once
 
 #include <string>

@@ -1,0 +1,11 @@
+// For "menu_check_charachangegeneration_dialog" (CCheckGenerationDialog::CInitParam).
+#pragma once
+
+#include <functional>
+
+#include "game/app/scene/scene_param.h"
+
+struct tGenerationCheck {
+    std::function<void()> onOk;
+};
+using CGenerationCheckParam = TSceneParam<tGenerationCheck>;

@@ -1,0 +1,14 @@
+// For "itemdetail" (nsItemDetail::CInitParam).
+#pragma once
+
+#include <string>
+
+#include "game/app/scene/scene_param.h"
+
+struct tItemDetail {
+    enum eType { kDetail = 8, kObtain = 10, kSell = 15 };
+
+    std::string itemId;
+    eType type = kDetail;
+};
+using CItemDetailParam = TSceneParam<tItemDetail>;

@@ -1,0 +1,10 @@
+// For "menu_loginbonus" (CLoginBonus::CInitParam).
+#pragma once
+
+#include "game/app/scene/scene_param.h"
+
+struct tLoginBonusBoard {
+    bool isPreview = false;
+    bool isNormal = false;
+};
+using CLoginBonusBoardParam = TSceneParam<tLoginBonusBoard>;

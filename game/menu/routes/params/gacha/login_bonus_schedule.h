@@ -1,0 +1,10 @@
+// For "menu_loginbonusscheduler" (CLoginBonusScheduler::CInitParam).
+#pragma once
+
+#include "game/app/scene/scene_param.h"
+
+struct tLoginBonusSchedule {
+    bool isTutorial = false;
+    bool isPreview = false;
+};
+using CLoginBonusScheduleParam = TSceneParam<tLoginBonusSchedule>;

@@ -1,0 +1,11 @@
+// For the shop's advertisements (CShopInductionDialogBase::CInitParam).
+#pragma once
+
+#include <functional>
+
+#include "game/app/scene/scene_param.h"
+
+struct tShopInduction {
+    std::function<void()> onToShop;  // when the player follows the advertisement
+};
+using CShopInductionParam = TSceneParam<tShopInduction>;

@@ -1,0 +1,14 @@
+// For "menu_friendtop" (CFriendTop::CInitParam).
+#pragma once
+
+#include <string>
+
+#include "game/app/scene/scene_param.h"
+
+struct tFriendTop {
+    enum tKind { kTop = 0, kFriendList = 1 };
+
+    tKind kind = kTop;
+    std::string userId;
+};
+using CFriendTopParam = TSceneParam<tFriendTop>;

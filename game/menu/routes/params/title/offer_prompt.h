@@ -1,0 +1,10 @@
+// For "menu_promotion_tapjoy" (nsPromotion::CTapjoyInitParam).
+#pragma once
+
+#include "game/app/scene/scene_param.h"
+
+struct tOfferPrompt {
+    int placement = 0;         // CGameTool::nTapjoyPlacementID
+    bool tellsScreen = false;  // the screen below is shown again at the end
+};
+using COfferPromptParam = TSceneParam<tOfferPrompt>;
