@@ -66,7 +66,8 @@ size_t walk(const MasterTable& table) {
     size_t length = 0;
     for (const void* record : table.Records()) {
         auto* egg = static_cast<const tEggParam*>(record);
-        for (const char* text : std::initializer_list<const char*>{egg->id, egg->picture, egg->name}) length += text ? strlen(text) : 0;
+        for (const char* text : std::initializer_list<const char*>{egg->id, egg->picture, egg->name})
+            length += text ? strlen(text) : 0;
         EXPECT_TRUE(table.Find(egg->id));
     }
     return length;

@@ -1,8 +1,10 @@
 #include "game/data/lists/deck_util.h"
 
+#include "game/data/device/save_data.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/deck.h"
+#include "game/data/user/status.h"
 
 void CCharaDeckUtil::Refresh(tUserChara* characters, tUserDeck* decks) {
     ready_ = false;
@@ -61,6 +63,15 @@ int CCharaDeckUtil::GetCurrentDeckNo() const { return ready_ ? CGameTool::MenuDa
 
 void CCharaDeckUtil::SetCurrentDeckNo(int deck) {
     if (ready_) CGameTool::MenuData::UseCharaDeck(std::clamp(deck, 0, kDecks - 1));
+}
+
+void CCharaDeckUtil::OnDecksSent() {
+    tUserDeck& section = tUserDeck::Instance();
+    section.isDeckChanged = false;
+    if (section.decks.empty()) return;
+    size_t last = std::min<size_t>(tSaveData::Instance().GetLastDeckSlot(), section.decks.size() - 1);
+    if (int leader = section.decks[last].slotIds[0]; leader >= 0)
+        tUserStatus::Instance().leaderSlotId = leader;
 }
 
 void CCharaDeckUtil::SetSortPriority(int type) {

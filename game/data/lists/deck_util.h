@@ -40,6 +40,9 @@ public:
     int GetCurrentDeckNo() const;
     void SetCurrentDeckNo(int deck);
 
+    // The server knows the decks now: the leader of the one that was looked at last is lent to others.
+    static void OnDecksSent();
+
     int SortType() const { return sortType_; }
     int SortOrder() const { return sortOrder_; }
     void SetSortPriority(int type);

@@ -1,6 +1,6 @@
 #include "game/menu/flow/pending_requests.h"
 
-#include "game/data/device/save_data.h"
+#include "game/data/lists/deck_util.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/deck.h"
 #include "game/data/user/status.h"
@@ -32,14 +32,6 @@ void run(Steps steps) {
                                true);
 }
 
-// The chosen deck's first character is the player's face from now on.
-void deckIsKnown() {
-    tUserDeck& decks = tUserDeck::Instance();
-    int last = std::min(tSaveData::Instance().GetLastDeckSlot(), 10u);
-    tUserStatus::Instance().leaderSlotId = decks.DeckData(last).slotIds[0];
-    decks.isDeckChanged = false;
-}
-
 }  // namespace
 
 Steps BuildProcesses(const std::string& name) {
@@ -53,8 +45,9 @@ Steps BuildProcesses(const std::string& name) {
         });
     }
     if (tUserDeck::Instance().isDeckChanged) {
-        steps.push_back(
-            [] { CSceneManager::SafePush("update_deck_t", CNetParam::create(nullptr, deckIsKnown)); });
+        steps.push_back([] {
+            CSceneManager::SafePush("update_deck_t", CNetParam::create(nullptr, CCharaDeckUtil::OnDecksSent));
+        });
     }
     for (auto& offer : kOffers) {
         if (name != offer.scene || !CTutorialUtil::IsFinished()) continue;

@@ -18,6 +18,6 @@ void tCharaDetail::Initialize(const tCharaParam& record) {
     if (auto* rarity = record.FindRareParam()) chara->level = rarity->levelLimit;
     for (int i = 0; i < 5 && record.dna[i]; ++i) {
         auto* grown = tDNAParam::Find(record.dna[i], tDNAParam::FixDNAMaxLevel());
-        chara->dnaIds[i] = grown ? grown->id : record.dna[i];
+        chara->dnaIds[i] = grown ? grown->id : record.dna[i].c_str();
     }
 }

@@ -1,0 +1,12 @@
+// For "menu_charatop" (CCharaTop::CInitParam).
+#pragma once
+
+#include "game/app/scene/scene_param.h"
+
+struct tCharaTop {
+    // What it leads to at once.
+    enum tKind { kTop, kParty, kList, kSale, kDex };
+
+    tKind kind = kTop;
+};
+using CCharaTopParam = TSceneParam<tCharaTop>;
