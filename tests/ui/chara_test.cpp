@@ -3,6 +3,7 @@
 #include "game/data/master/enemy_param.h"
 #include "game/ui/chara/chara_menu.h"
 #include "game/ui/chara/spine_cache.h"
+#include "game/ui/effect/script_event_manager.h"
 #include "tests/support/game_test.h"
 
 namespace {
@@ -63,6 +64,47 @@ TEST_F(Characters, FadeWhenTheyHaveFallenButBossesStay) {
         wait(1.5f);
         EXPECT_EQ(model->GetSpine()->GetSpine()->getOpacity(), opacity) << id;
     }
+}
+
+TEST_F(Characters, LeaveTheirSilhouetteWithTheNextAction) {
+    CCharaSpine* model = add("cha0001", {200, 400});
+    Spine* skeleton = model->GetSpine()->GetSpine();
+    ProgramState* usual = skeleton->getProgramState();
+    model->RequestAction(eAction::Silhouette);
+    EXPECT_NE(skeleton->getColor(), Color3::kWhite);
+    model->RequestAction(eAction::Run);
+    EXPECT_EQ(skeleton->getColor(), Color3::kWhite);
+    EXPECT_EQ(skeleton->getProgramState(), usual);
+}
+
+TEST_F(Characters, DropWhatWasDelayedWhenTheirGuardEnds) {
+    CCharaSpine* model = add("cha0001", {200, 400});
+    model->DriveByOwner();
+    model->RequestAction(eAction::Guard);
+    int calls = 0;
+    model->AddDelayFunc(0.01f, [&] { ++calls; });
+    frames(3);
+    model->RequestAction(eAction::GuardEnd);
+    model->UpdateDelayScript(1);
+    EXPECT_EQ(calls, 0);
+}
+
+TEST_F(Characters, CallOffTheEventOfTheSpecialAttackInWhichTheyFall) {
+    struct Endless : CScriptEventBase {
+        void Start() override {}
+        void End() override {}
+        bool IsEnd() const override { return false; }
+        void Run() override {}
+    };
+    CCharaSpine* model = add("cha0001", {200, 400});
+    auto& events = *CScriptEventManager::mpInstance;
+    events.AttachLayer(1, model);
+    model->SetSpAttackEvent(events.PushForceEvent({.layer = 1, .event = makeRef<Endless>()}));
+    model->RequestAction(eAction::SpAttack);
+    ASSERT_TRUE(events.IsExsitForceEvent());
+    model->Dead();
+    frames(1);
+    EXPECT_FALSE(events.IsExsitForceEvent());
 }
 
 TEST_F(Characters, InMenusPlaySoManyTimesAndTell) {

@@ -95,7 +95,7 @@ void CBoneEffects::PlaceEffect(const Live<CAppXae>& live) const {
 void CBoneEffects::PlaceParticle(CAppParticle* particle, const Description& description) const {
     Mat4 matrix = Draw(description);
     particle->Position({matrix.m[12], matrix.m[13]});
-    particle->Scale(matrix.m[0]);
+    particle->Scale(Vec2{matrix.m[0], matrix.m[1]}.length());
 }
 
 void CBoneEffects::PlayParticle(const std::string& key, bool autoRelease) {

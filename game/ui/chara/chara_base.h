@@ -42,6 +42,8 @@ public:
 
     void update(float time) override { Update(time); }
     virtual void Update(float time);
+    // From now on the owner calls Update, and nobody else.
+    void DriveByOwner() { unscheduleUpdate(); }
 
     // --- Actions ---
     // Refused while guarding, unless forced. A forced one changes the animation without a fade.
@@ -74,6 +76,9 @@ public:
     virtual void ShadowVec(Vec3 direction) {}
     void PanelVisble(bool visible);
     Layout* GetPanel(size_t index) const { return panels_.at(index).get(); }
+
+    // How large the body is, before any scale. The content size stays empty, so that the position is the feet.
+    Size BodySize() const { return hitSize; }
 
     // --- Places, in the world ---
     Rect HitRect() const;

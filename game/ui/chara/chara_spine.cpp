@@ -6,6 +6,7 @@
 #include "game/data/rules/original_status.h"
 #include "game/ui/chara/chara_boss.h"
 #include "game/ui/chara/spine_cache.h"
+#include "game/ui/effect/script_event_manager.h"
 
 namespace {
 constexpr float kMix = 0.2f, kFlashSeconds = 0.07f;
@@ -106,15 +107,27 @@ void CCharaSpine::InitializeState() {
         }
         actions_.Regist(row.action, std::move(state));
     }
-    actions_.Regist(eAction::GuardEnd,
-                    {.entry = [this] { PurgeGuard(); }, .update = [this] { RequestAction(eAction::Idle); }});
+    actions_.Regist(eAction::GuardEnd, {.entry =
+                                            [this] {
+                                                AwakeMustFunc();
+                                                PurgeGuard();
+                                            },
+                                        .update = [this] { RequestAction(eAction::Idle); }});
     actions_.State(eAction::None);
 }
 
-void CCharaSpine::Begin(const ActionRow& row) {
+void CCharaSpine::AwakeMustFunc() {
     if (spine_) spine_->SetModelOpacity(255);
     fade_.runs = false;
     ClearDelayScript();
+    if (std::exchange(silhouetteByAction_, false)) {
+        SetShader(eShaderState::Normal);
+        if (spine_) spine_->SetModelColor(Color3::kWhite);
+    }
+}
+
+void CCharaSpine::Begin(const ActionRow& row) {
+    AwakeMustFunc();
     if (row.action != eAction::Reborn) StopAnime();
     if (row.animation != kNoAnimation) {
         int animation = row.animation == kNextAttack ? nextAttack_ : row.animation;
@@ -133,6 +146,7 @@ void CCharaSpine::Begin(const ActionRow& row) {
             return PurgeGuard();
         case eAction::Silhouette:
             StopSpineParticle(nullptr);
+            silhouetteByAction_ = true;
             return SetShader(eShaderState::Silhouette, true);
         default:
             return;
@@ -177,7 +191,11 @@ void CCharaSpine::Damage(bool withAction) {
     critical_ = false;
 }
 
-void CCharaSpine::DeadUnique() { RequestAction(eAction::Dead, true); }
+void CCharaSpine::DeadUnique() {
+    if (GetAction() == eAction::SpAttack && CScriptEventManager::mpInstance)
+        CScriptEventManager::mpInstance->ReleaseEventByHandle(std::exchange(spAttackEvent_, 0));
+    RequestAction(eAction::Dead, true);
+}
 
 void CCharaSpine::SetDeadOpacity(uint8_t opacity, float seconds) {
     deadOpacity_ = opacity;

@@ -47,6 +47,8 @@ public:
     using CCharaBase::setScale;
     CVexaOutlineSpine* GetSpine() const { return spine_.get(); }
     bool HasSecondAttack() const { return highestAttack_ == 5; }
+    // A scripted event that belongs to the special attack: it is called off when the character falls during it.
+    void SetSpAttackEvent(unsigned handle) { spAttackEvent_ = handle; }
 
     // --- What the scripts ask for ---
     void SetScriptScale(float scale) override;
@@ -87,11 +89,14 @@ protected:
 private:
     bool LoadModel(unsigned variant);
     void InitializeState();
+    // What every action begins with: the last one leaves nothing behind.
+    void AwakeMustFunc();
     void Begin(const ActionRow& row);
 
     RefPtr<CVexaOutlineSpine> spine_;
     CBoneEffects effects_;
-    bool effectsEnabled_ = true;
+    bool effectsEnabled_ = true, silhouetteByAction_ = false;
+    unsigned spAttackEvent_ = 0;
     float personalityScale_ = 1, scriptScale_ = 1;
     int nextAttack_ = 4, lastAttack_ = 4, highestAttack_ = 4;
     uint8_t deadOpacity_ = 1;
