@@ -77,7 +77,8 @@ public:
     void PanelVisble(bool visible);
     Layout* GetPanel(size_t index) const { return panels_.at(index).get(); }
 
-    // How large the body is, before any scale. The content size stays empty, so that the position is the feet.
+    // How large the body is, before any scale. The content size stays empty, so that the position is the
+    // feet.
     Size BodySize() const { return hitSize; }
 
     // --- Places, in the world ---

@@ -47,7 +47,8 @@ public:
     using CCharaBase::setScale;
     CVexaOutlineSpine* GetSpine() const { return spine_.get(); }
     bool HasSecondAttack() const { return highestAttack_ == 5; }
-    // A scripted event that belongs to the special attack: it is called off when the character falls during it.
+    // A scripted event that belongs to the special attack: it is called off when the character falls during
+    // it.
     void SetSpAttackEvent(unsigned handle) { spAttackEvent_ = handle; }
 
     // --- What the scripts ask for ---
