@@ -6,6 +6,7 @@
 #include <mutex>
 #include <thread>
 
+#include "engine/base/side_work.h"
 #include "engine/scene/engine.h"
 
 HttpRequest* HttpRequest::create(const std::string& address, Method method, std::string body) {
@@ -129,6 +130,7 @@ struct HttpClient::Impl {
             Engine::get().post([transfer = std::move(transfer)] {
                 transfer->request->getCompletion()(transfer->response.get());
             });
+            side_work::end();
         }
     }
 
@@ -157,6 +159,7 @@ void HttpClient::send(HttpRequest* request) {
     response->request_ = request;
     auto transfer = std::make_shared<Impl::Transfer>(
         Impl::Transfer{impl_.get(), request, std::move(response), impl_->timeout});
+    side_work::begin();
     {
         std::lock_guard lock(impl_->mutex);
         impl_->waiting.push_back(std::move(transfer));

@@ -1,4 +1,5 @@
 #include "engine/base/missing.h"
+#include "engine/base/side_work.h"
 #include "engine/base/worker.h"
 #include "engine/platform/files.h"
 #include "engine/render/texture.h"
@@ -55,9 +56,11 @@ void TextureCache::loadInBackground(const std::string& path, std::function<void(
     if (find(path)) return Engine::get().post([finish] { finish({}); });
     // Files are read here: the game's file layer is not made for threads.
     auto data = FileUtils::get().getDataFromFile(path);
+    side_work::begin();
     content_->decoder.post([finish, data = std::move(data)] {
         auto bitmap = std::make_shared<Bitmap>(Bitmap::decode(data.data(), data.size()));
         Engine::get().post([finish, bitmap] { finish(std::move(*bitmap)); });
+        side_work::end();
     });
 }
 

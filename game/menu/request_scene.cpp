@@ -353,7 +353,7 @@ public:
 };
 
 const bool kRegistered = [] {
-    for (auto& row : kRequestScenes) CSceneFactoryMethod(row.name, factoryOf(row.onError));
+    for (auto& row : kRequestScenes) CSceneFactory::SetDefault(row.name, factoryOf(row.onError));
     CSceneFactoryMethod("tutorial_flag_t", ISceneFactoryMethod<TutorialFlagScene>);
     return true;
 }();

@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "engine/base/side_work.h"
 #include "engine/scene/engine.h"
 #include "game/app/base/files.h"
 #include "game/app/base/http.h"
@@ -144,7 +145,8 @@ bool ResourceDownload::OnMainThread(std::function<void(const Done& done)> functi
     auto self = shared_from_this();  // keeps what the function uses
     Done done = [self, isDone] {
         std::lock_guard lock(self->mutex_);
-        *isDone = true;
+        if (self->stopped_ || std::exchange(*isDone, true)) return;
+        side_work::begin();
         self->changed_.notify_all();
     };
     Engine::get().post([self, function = std::move(function), done] {
@@ -154,7 +156,9 @@ bool ResourceDownload::OnMainThread(std::function<void(const Done& done)> functi
         }
         function(done);
     });
+    side_work::end();  // it is the frames' turn until `done`
     std::unique_lock lock(mutex_);
     changed_.wait(lock, [&] { return *isDone || stopped_; });
+    if (!*isDone) side_work::begin();
     return *isDone;
 }

@@ -49,7 +49,7 @@ struct Clingy : Talking {
     std::string EndScene() override { return "a"; }
 };
 
-const CSceneFactoryMethod kScenes[] = {
+const std::pair<const char*, CSceneFactoryMethod::Factory> kScenes[] = {
     {"a", ISceneFactoryMethod<Talking>},
     {"b", ISceneFactoryMethod<Talking>},
     {"c", ISceneFactoryMethod<Talking>},
@@ -62,10 +62,13 @@ const CSceneFactoryMethod kScenes[] = {
     // The real ones want the whole game around them.
     {"glmenu", ISceneFactoryMethod<Talking>},
     {"menu_home", ISceneFactoryMethod<Talking>},
+    {"menu_shop", nullptr},
+    {"menu_gacha", nullptr},
 };
 
 struct Scenes : testing::Test {
     Scenes() {
+        for (auto [name, factory] : kScenes) CSceneFactory::Replace(name, factory);
         manager.Initialize(root.get());
         root->start();
         CSceneManager::First("a");
@@ -245,6 +248,11 @@ TEST_F(Scenes, PlaceholdersLeadBackAndHome) {
     pressBack();
     Engine::get().advance();
     EXPECT_EQ(stack(), "(a) glmenu menu_home ");
+}
+
+TEST(SceneNamesDeathTest, ATakenOrMisspeltNameIsRefused) {
+    EXPECT_DEATH(CSceneFactoryMethod("menu_title", ISceneFactoryMethod<Talking>), "registered twice");
+    EXPECT_DEATH(CSceneFactoryMethod("menu_titel", ISceneFactoryMethod<Talking>), "not in scene_names");
 }
 
 TEST(SceneNames, EveryOneOpens) {

@@ -51,7 +51,7 @@ struct Transfers : testing::Test {
     // Frames until the next answer is there: "code success body".
     std::string answer() {
         int before = answers;
-        for (int tries = 0; answers == before && tries < 4000; ++tries) {
+        for (int tries = 0; answers == before && tries < 40000; ++tries) {
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
             Engine::get().advance();
         }

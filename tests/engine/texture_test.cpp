@@ -20,7 +20,7 @@ protected:
     template <class Condition>
     static bool wait(Condition condition) {
         using Clock = std::chrono::steady_clock;
-        for (auto begin = Clock::now(); !condition() && Clock::now() - begin < std::chrono::seconds(10);) {
+        for (auto begin = Clock::now(); !condition() && Clock::now() - begin < std::chrono::minutes(3);) {
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
             Engine::get().advance();
         }

@@ -15,7 +15,9 @@
 namespace {
 
 struct Home : GameTest {
-    explicit Home(const std::string& player = "settled") : GameTest(player) {}
+    explicit Home(const std::string& player = "settled") : GameTest(player) {
+        standIn({"menu_presenttop", "menu_friendtop", "menu_gacha", "menu_loginbonusscheduler"});
+    }
     void enter(RefPtr<Ref> param = nullptr) {
         open("glbg");
         open("glmenu");

@@ -11,6 +11,7 @@ namespace {
 
 struct Bars : GameTest {
     Bars() {
+        standIn({"menu_shop", "menutop"});
         open("home_root");
         waitForScene("menu_home");
         wait(0.5f);

@@ -113,7 +113,7 @@ struct ListScreen : GameTest {
         halvesPath = device.write("halves.json", R"({"panel": "root", "children": [
             {"panel": "panel_left", "scale": 0.5}, {"panel": "panel_right", "scale": 0.5, "pos": [320, 0]},
             {"button": "button_back", "pos": [110, 1050], "caption": "Back"}]})");
-        open("menu_friendtop");
+        open("test_blank");
         open("test_ranking");
         waitFor("txt_name");
         wait(0.5f);
@@ -153,11 +153,11 @@ TEST_F(ListScreen, ATapOpensARecordAndALongTapChangesTheList) {
 
 TEST_F(ListScreen, TheBackKeyAndTheButtonLeadBack) {
     back();
-    waitForScene("menu_friendtop");
+    waitForScene("test_blank");
     open("test_ranking");
     wait(0.5f);
     tap("button_back");
-    waitForScene("menu_friendtop");
+    waitForScene("test_blank");
 }
 
 TEST_F(ListScreen, AScreenMayHoldSeveralLists) {

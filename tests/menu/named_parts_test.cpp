@@ -28,7 +28,11 @@ struct Screen : nsMenu::TBase<Screen> {
 
 struct NamedParts : GameTest {
     Screen* screen = makeRef<Screen>();
-    NamedParts() { CSceneManager::AddToStable(screen, 10); }
+    NamedParts() {
+        mayMiss("widget: no such text *");
+        mayMiss("widget: txt_1 * of another kind");
+        CSceneManager::AddToStable(screen, 10);
+    }
 };
 
 TEST_F(NamedParts, AreFoundByNameAndKind) {

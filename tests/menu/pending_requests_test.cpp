@@ -15,6 +15,7 @@ struct WithServer {
 
 struct OnTheWay : WithServer, GameTest {
     OnTheWay() : GameTest("") {
+        standIn({"menu_charatop", "menu_loginbonusscheduler"});
         CNetworkManager::mpInstance->SetActionAuto(0, nullptr, false);  // logs in
         waitUntil("the log-in", [] { return !CNetworkManager::mpInstance->IsBusy(); });
         tUserStatus::Instance().tutorialProgress = ~0u;

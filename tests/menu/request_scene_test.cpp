@@ -14,9 +14,10 @@ struct WithServer {
 
 struct Requests : WithServer, GameTest {
     Requests() : GameTest("") {
+        standIn({"menu_friendaccept", "menu_gachapreprocess"});
         CNetworkManager::mpInstance->SetActionAuto(0, nullptr, false);  // logs in
         waitUntil("the log-in", [] { return !CNetworkManager::mpInstance->IsBusy(); });
-        open("menu_friendtop");
+        open("test_blank");
     }
 
     // A list sends a request and stays below.
@@ -42,7 +43,7 @@ constexpr const char* kRefusal = R"({"statusHeader": {"dataStatus": "ng", "error
 
 TEST_F(Requests, AGoodAnswerLeadsBackOrOn) {
     ask("friendsearch_t");
-    expectNothingLeft("menu_friendtop");
+    expectNothingLeft("test_blank");
     EXPECT_EQ(log, "success ");
 
     ask("friendrelease_t");
@@ -61,7 +62,7 @@ TEST_F(Requests, ARefusalCanBeTriedAgainAndThenGivenUp) {
     waitFor("button_2");
     EXPECT_EQ(text("txt_2"), "Give Up");
     tap("button_2");
-    expectNothingLeft("menu_friendtop");
+    expectNothingLeft("test_blank");
     EXPECT_EQ(log, "failure ");
 }
 
@@ -71,7 +72,7 @@ TEST_F(Requests, ARefusalThatIsAllowedIsReadAndAccepted) {
     waitFor("button_1");
     EXPECT_EQ(text("txt_1"), "OK");
     tap("button_1");
-    expectNothingLeft("menu_friendtop");
+    expectNothingLeft("test_blank");
     EXPECT_EQ(log, "failure ");
 }
 
@@ -117,7 +118,7 @@ TEST_F(Requests, AMessageWaitsForItsReader) {
     EXPECT_EQ(text("txt_main"), "Found somebody!");
     EXPECT_EQ(log, "");
     tap("button_1");
-    expectNothingLeft("menu_friendtop");
+    expectNothingLeft("test_blank");
     EXPECT_EQ(log, "success ");
 }
 

@@ -1,6 +1,7 @@
 // A phone with the game's state and its client, and a server that it talks to.
 #pragma once
 
+#include "engine/base/side_work.h"
 #include "engine/scene/engine.h"
 #include "game/data/device/save_data.h"
 #include "game/data/device/system_data.h"
@@ -15,7 +16,7 @@ struct Device : testing::Test {
     // Frames until the condition holds.
     static void waitFor(const std::function<bool()>& condition) {
         for (int i = 0; i < 10000 && !condition(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            side_work::waitUntilDone(200);
             Engine::get().advance();
         }
         EXPECT_TRUE(condition());

@@ -7,6 +7,10 @@
 //         EXPECT_EQ(text("txt_price"), "1,000");
 //     }
 //
+// A test fails by itself when the game has asked for a picture, text, widget or screen that isn't there,
+// unless it has said `mayMiss`. Screens of other features where it only starts or ends are replaced with
+// `standIn`.
+//
 // To look at the screens, name a folder in VEXA_PICTURES: `picture("gold")` then saves one there, and so does
 // the end of each test.
 #pragma once
@@ -28,6 +32,8 @@ protected:
         options.graphics = pictures_ != nullptr;
         start(options);
     }
+
+    ~GameTest() override { checkMissing(); }
 
     void TearDown() override { picture("end"); }
 

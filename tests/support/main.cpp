@@ -4,6 +4,7 @@
 #include <fnmatch.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -77,6 +78,13 @@ int runSuite(const Tests& tests) {
     return testsNeedOwnProcess ? kRestAlone : run({tests.begin() + 1, tests.end()});
 }
 
+// Ends a test that spins or hangs, but none that is only slow because the machine is busy.
+void limitTime() {
+    const rlimit processorSeconds{300, 300};
+    setrlimit(RLIMIT_CPU, &processorSeconds);
+    alarm(1500);
+}
+
 void print(std::FILE* output) {
     std::rewind(output);
     char part[4096];
@@ -104,7 +112,7 @@ int main(int argc, char** argv) {
             if (process == 0) {
                 dup2(fileno(child.output), STDOUT_FILENO);
                 dup2(fileno(child.output), STDERR_FILENO);
-                alarm(300);
+                limitTime();
                 std::exit(runSuite(child.tests));
             }
             running.emplace(process, child);

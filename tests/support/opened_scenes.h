@@ -20,7 +20,7 @@ class OpenedScenes : public UserState {
 protected:
     explicit OpenedScenes(const std::set<std::string>& real = {}) {
         for (const char* name : CSceneFactory::Names())
-            if (!real.contains(name)) CSceneFactoryMethod(name, ISceneFactoryMethod<Opened>);
+            if (!real.contains(name)) CSceneFactory::Replace(name, ISceneFactoryMethod<Opened>);
         manager_.Initialize(root_.get());
         root_->start();
         CSceneManager::First("glmenu");

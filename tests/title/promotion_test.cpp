@@ -15,7 +15,7 @@ using tapjoy::TJPlacement;
 
 struct Promotion : GameTest {
     void openPrompt(const char* name, RefPtr<Ref> param = nullptr) {
-        open("menu_quest_top");
+        open("test_blank");
         open(name, param.get());
         wait(0.5f);
     }
@@ -33,7 +33,7 @@ TEST_F(Promotion, EachPromptCanBeDeclined) {
         picture(name);
         EXPECT_NE(text("txt_1"), "") << name;
         back();
-        waitForScene("menu_quest_top");
+        waitForScene("test_blank");
         EXPECT_FALSE(browserOpened());
     }
 }
@@ -49,17 +49,18 @@ TEST_F(Promotion, AReviewIsAMissionOnce) {
     tUserMission::Instance().GetMissionData(0, 23)->state = 1;
     openPrompt("menu_promotion_review");
     tap("button_1");
-    waitForScene("menu_quest_top");
+    waitForScene("test_blank");
     EXPECT_TRUE(browserOpened());
 }
 
 TEST_F(Promotion, ATweetThatWasNotSentIsAskedForAgain) {
+    standIn({"menu_tweet_dialog"});
     openPrompt("menu_promotion_twitter_tweet");
     for (bool tweeted : {false, true}) {
         tap("button_1");
         waitForScene("menu_tweet_dialog");
         CSceneManager::SafePop(CTweetScene::CPopParam::Create(tweeted));
-        waitForScene(tweeted ? "menu_quest_top" : "menu_promotion_twitter_tweet");
+        waitForScene(tweeted ? "test_blank" : "menu_promotion_twitter_tweet");
     }
 }
 
@@ -77,7 +78,7 @@ struct Offers : Promotion {
 
 TEST_F(Offers, ThatHaveNotArrivedGoUnseen) {
     openOffer();
-    EXPECT_EQ(scene(), "menu_quest_top");
+    EXPECT_EQ(scene(), "test_blank");
 }
 
 TEST_F(Offers, AreRewardedWhenTheyWereWatchedToTheEnd) {
@@ -95,7 +96,7 @@ TEST_F(Offers, AreRewardedWhenTheyWereWatchedToTheEnd) {
     picture("reward");
     EXPECT_THAT(text("txt_main"), testing::HasSubstr("reward is in"));
     tap("button_1");
-    waitForScene("menu_quest_top");
+    waitForScene("test_blank");
 }
 
 }  // namespace

@@ -127,18 +127,18 @@ TEST_F(Title, ClearingTheDownloadsIsAskedForAndLeadsBack) {
 }
 
 TEST_F(Title, AMessageClosesAndItsColoursShow) {
-    open("menu_friendtop");
+    open("test_blank");
     open("messagebox", TMenuDialog<std::string>::CInitParam::Create(nullptr, "Only $c{RED}3$c{WHITE} left"));
     wait(0.5f);
     picture("message");
     EXPECT_EQ(text("txt_main"), "Only 3 left");
     tap("button_1");
-    waitForScene("menu_friendtop");
+    waitForScene("test_blank");
 
     open("menu_familytree_errordialog");
     wait(0.5f);
     back();
-    waitForScene("menu_friendtop");
+    waitForScene("test_blank");
 }
 
 TEST_F(Title, APageThatIsAMissionIsReportedFirst) {

@@ -64,6 +64,10 @@ struct TitleToMenu : GameTest, testing::WithParamInterface<Case> {
 };
 
 TEST_P(TitleToMenu, StopsWhereThePlayerIsNeeded) {
+    standIn({"prologue", "tutorial_homerecommend", "menu_eggdetail", "twitter_logout",
+             "menu_loginbonusscheduler", "menu_shop_inductiondialogtoshop",
+             "menu_shop_inductiondialogviewonly", "menu_check_charachangegeneration_dialog",
+             "colosseum_scheduler"});
     SCOPED_TRACE(GetParam().name);
     tSaveData::Instance().SetResourceVersion(20);
     GetParam().prepare();

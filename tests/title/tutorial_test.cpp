@@ -15,7 +15,7 @@ namespace {
 
 struct Tutorials : GameTest {
     explicit Tutorials(const std::string& player = "settled") : GameTest(player) {
-        open("menu_shop");
+        open("test_blank");
         target = Layout::create();
         target->setName("target");
         target->setContentSize({160, 80});
@@ -150,8 +150,8 @@ TEST_F(Tutorials, PicturesCloseWithOneTapAndStayClosed) {
 TEST_F(Tutorials, TheLoginBonusExplainsItself) {
     auto end = [&](CLoginBonusSpecialTutorial*) { log += "end "; };
     auto show = [&](Ref* param) {
-        return CTutorialTrait::Try<CLoginBonusSpecialTutorial>(CSceneManager::SearchScene("menu_shop"), param,
-                                                               end);
+        return CTutorialTrait::Try<CLoginBonusSpecialTutorial>(CSceneManager::SearchScene("test_blank"),
+                                                               param, end);
     };
     EXPECT_FALSE(show(nullptr));
     EXPECT_EQ(log, "end ");
@@ -171,11 +171,11 @@ TEST_F(Tutorials, AScreenOfItsOwnLastsAsLongAsTheTutorial) {
     picture("food");
     EXPECT_EQ(scene(), "menu_root_scheduler_questend_tutorial");
     tap("img_window");
-    waitForScene("menu_shop");
+    waitForScene("test_blank");
     EXPECT_FALSE(sees("img_window"));
 
     open("menu_root_scheduler_questend_tutorial");
-    waitForScene("menu_shop");
+    waitForScene("test_blank");
 }
 
 struct WithServer {
@@ -190,13 +190,13 @@ struct KeptByServer : WithServer, Tutorials {
 };
 
 TEST_F(KeptByServer, HelpStaysOpenUntilTheServerHasHeard) {
-    CreateTutorial(eTutorialNo(0x110032), [&] { log += "closed "; });
+    CreateTutorial(eTutorialNo(0x110020), [&] { log += "closed "; });
     wait(0.6f);
     tap("img_window");
     waitForScene("tutorial_flag_t");
     EXPECT_TRUE(sees("img_window"));
     waitUntil("the end of the help", [&] { return !log.empty(); });
-    EXPECT_EQ(scene(), "menu_shop");
+    EXPECT_EQ(scene(), "test_blank");
 }
 
 }  // namespace

@@ -6,6 +6,7 @@ namespace {
 struct TwitterErrors : GameTest {};
 
 TEST_F(TwitterErrors, AreToldInOtherWordsWhenTheirTextIsMissing) {
+    mayMiss("text: ");
     int closed = 0;
     CFriendinvitation::CreateTwitterErrorDialog(CFriendinvitation::kSuccess, [&] { ++closed; });
     wait(0.5f);

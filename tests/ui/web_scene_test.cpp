@@ -23,7 +23,7 @@ struct WebPages : GameTest {
 
 TEST_F(WebPages, LieOverTheirFrameUntilThePlayerGoesBack) {
     tUserStatus::Instance().webViewParam = "ban7";
-    open("menu_shop");
+    open("test_blank");
     open("webview_notice_w");
     EXPECT_EQ(text("txt_title"), "Notices");
     EXPECT_NE(called("loadUrlWebView").find("&bid=ban7"), std::string::npos) << called("loadUrlWebView");
@@ -36,13 +36,14 @@ TEST_F(WebPages, LieOverTheirFrameUntilThePlayerGoesBack) {
 
     tap("button_back");
     frames(3);
-    EXPECT_EQ(scene(), "menu_shop");
+    EXPECT_EQ(scene(), "test_blank");
     EXPECT_NE(called("destroyWebView"), "");
     EXPECT_EQ(tUserStatus::Instance().webViewParam, "") << "the next notice is another one";
 }
 
 TEST_F(WebPages, LinksStayInThePageOrLeadOutOfIt) {
-    const std::string help = "webview_help_w", below = "menu_shop";
+    standIn({"menu_gacha"});
+    const std::string help = "webview_help_w", below = "test_blank";
     const struct {
         std::string address;
         bool handled;

@@ -229,6 +229,11 @@ void makeCreature(Job& job) {
         else
             creature.add(line);
     }
+    // Motions are shared, also by creatures without these limbs: they move a bone with nothing on it.
+    for (const char* limb : {"arm_f", "arm_b", "leg_f", "leg_b", "top", "tail"}) {
+        if (!creature.places.contains(limb) && creature.places.contains("root"))
+            creature.add(readLines(limb + std::string(" root 0 0")).front());
+    }
     std::vector<Placed> parts;
     for (const Piece& piece : creature.pieces)
         if (!piece.name.ends_with("_shut")) parts.push_back({&piece.canvas, piece.middle});

@@ -1,13 +1,14 @@
 #include "tools/visitor/visitor.h"
 
 #include <cxxabi.h>
+#include <fnmatch.h>
 
-#include <chrono>
 #include <cstdlib>
 #include <filesystem>
-#include <thread>
 #include <typeinfo>
 
+#include "engine/base/missing.h"
+#include "engine/base/side_work.h"
 #include "engine/input/event_dispatcher.h"
 #include "engine/platform/capture.h"
 #include "engine/platform/files.h"
@@ -25,10 +26,11 @@
 #include "game/net/network_analyzer.h"
 #include "game/net/network_manager.h"
 #include "game/start/launch.h"
+#include "tools/visitor/widget_path.h"
 
 namespace {
 
-using Clock = std::chrono::steady_clock;
+constexpr float kLongestTransfer = 200;  // real seconds; only a program that hangs takes them
 
 // "$now-60" is a time.
 std::string fillTimes(std::string text) {
@@ -38,13 +40,6 @@ std::string fillTimes(std::string text) {
         text.replace(place, end - place, std::to_string(Visitor::kBegin + offset));
     }
     return text;
-}
-
-std::string textOf(const Node* node) {
-    if (auto* text = dynamic_cast<const TextWidget*>(node)) return text->getString();
-    if (auto* box = dynamic_cast<const EditBox*>(node)) return box->getText();
-    if (auto* label = dynamic_cast<const Label*>(node)) return label->getString();
-    return "";
 }
 
 std::string kindOf(const Node& node) {
@@ -90,6 +85,7 @@ Visitor::~Visitor() {
 
 void Visitor::start(const Options& options) {
     device_clock::stopAt(kBegin);
+    standIn({"test_blank"});
     setenv("VEXA_SERVER", "http://127.0.0.1:9/", false);  // nobody's, unless the visitor has one
     launcher_ = std::make_unique<CAppLauncher>([options](const std::string& name) {
         return (options.graphics ? View::createOffscreen : View::createWithoutContext)(name, options.window);
@@ -113,6 +109,10 @@ void Visitor::reply(const std::string& sections) {
     CNetworkAnalyzer::Analyze(text.data(), text.size());
 }
 
+void Visitor::standIn(std::initializer_list<const char*> scenes) {
+    for (const char* name : scenes) CSceneFactory::Replace(name);
+}
+
 // --- Going somewhere ---
 
 void Visitor::open(const std::string& scene, Ref* param) {
@@ -122,7 +122,7 @@ void Visitor::open(const std::string& scene, Ref* param) {
     frames(1);
 }
 
-void Visitor::tap(const std::string& widget) {
+bool Visitor::press(const std::string& widget) {
     waitUntil("a touch on " + widget, [&] {
         RefPtr<Node> node = find(widget);
         if (!node) return false;
@@ -130,21 +130,43 @@ void Visitor::tap(const std::string& widget) {
             scroll(list, node.get());
             return false;
         }
-        Vec2 place = middleOf(node.get());
-        touch(TouchPhase::Began, place);
+        touch(TouchPhase::Began, middleOf(node.get()));
+        if (isPressed(node.get()) || !node->isRunning()) return true;
         // Still covered, moving in or switched off: the finger takes itself back.
-        if (!isPressed(node.get()) && node->isRunning()) {
-            touch(TouchPhase::Cancelled, place);
-            return false;
-        }
-        frames(2);
-        touch(TouchPhase::Ended, place);
-        return true;
+        touch(TouchPhase::Cancelled, finger_);
+        return false;
     });
+    return !failed_;
+}
+
+void Visitor::release() {
+    touch(TouchPhase::Ended, finger_);
     frames(1);
 }
 
+void Visitor::tap(const std::string& widget) {
+    if (!press(widget)) return;
+    frames(2);
+    release();
+}
+
+void Visitor::hold(const std::string& widget, float seconds) {
+    if (!press(widget)) return;
+    wait(seconds);
+    release();
+}
+
+void Visitor::doubleTap(const std::string& widget) {
+    tap(widget);
+    tapAt(finger_);  // whatever lies there by now
+}
+
 void Visitor::tapAt(Vec2 place) { drag(place, place, 0); }
+
+void Visitor::doubleTapAt(Vec2 place) {
+    tapAt(place);
+    tapAt(place);
+}
 
 void Visitor::drag(Vec2 from, Vec2 to, float seconds) {
     if (failed_) return;
@@ -167,6 +189,7 @@ void Visitor::scroll(ScrollView* list, Node* node) {
 }
 
 void Visitor::touch(TouchPhase phase, Vec2 place) {
+    finger_ = place;
     EventDispatcher::get().touchInView(phase, 0, View::get()->toView(place));
 }
 
@@ -188,6 +211,7 @@ void Visitor::type(const std::string& text) {
 
 void Visitor::frames(int count) {
     for (int i = 0; i < count && !failed_; ++i) {
+        if (framesWait && !side_work::waitUntilDone(kLongestTransfer)) return fail("a transfer doesn't end");
         passed_ += Engine::kFrame;
         device_clock::stopAt(kBegin + static_cast<Time>(passed_));
         Engine::get().advance();
@@ -205,15 +229,11 @@ void Visitor::waitForScene(const std::string& name) {
 }
 
 void Visitor::waitUntil(const std::string& what, const std::function<bool()>& condition) {
-    auto begin = Clock::now();
     double end = passed_ + patience;
     while (!failed_ && !condition()) {
+        if (passed_ >= end) return fail("waited in vain for " + what);
+        if (!framesWait && !side_work::waitUntilDone(Engine::kFrame)) end += Engine::kFrame;
         frames(1);
-        if (passed_ < end) continue;
-        // The game has had its time; a server beside it may need some more.
-        std::chrono::duration<float> waited = Clock::now() - begin;
-        if (waited.count() > patience) return fail("waited in vain for " + what);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
 }
 
@@ -221,14 +241,13 @@ void Visitor::waitUntil(const std::string& what, const std::function<bool()>& co
 
 std::string Visitor::scene() const { return CSceneManager::CurrentSceneName(); }
 
-Node* Visitor::find(const std::string& name) const {
-    auto& layers = CStable::Instance()->getChildren();
-    for (size_t i = layers.size(); i-- > 0;) {
-        Node* found = CAppTool::find(
-            layers[i].get(), [&](Node* node) { return node->getName() == name && node->isVisibleInTree(); });
-        if (found) return found;
-    }
-    return nullptr;
+Node* Visitor::find(const std::string& widget) const {
+    std::vector<Node*> found = findByPath(CStable::Instance(), widget);
+    return found.empty() ? nullptr : found.front();
+}
+
+size_t Visitor::count(const std::string& widget) const {
+    return findByPath(CStable::Instance(), widget).size();
 }
 
 std::string Visitor::text(const std::string& widget) const {
@@ -250,6 +269,18 @@ std::string Visitor::names() {
 
 void Visitor::save(const std::string& path) {
     if (!failed_ && !readScreen().savePng(path)) fail("can't save " + path);
+}
+
+void Visitor::checkMissing() {
+    std::string lines;
+    for (const std::string& line : missing::list()) {
+        auto fits = [&](const std::string& pattern) {
+            return fnmatch(pattern.c_str(), line.c_str(), 0) == 0;
+        };
+        if (std::ranges::none_of(mayMiss_, fits)) lines += line + "\n";
+    }
+    if (lines.empty()) return;
+    report("asked for and not found (see mayMiss; for a screen that is not built, standIn):\n" + lines);
 }
 
 void Visitor::fail(const std::string& what) {

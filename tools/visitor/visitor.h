@@ -7,8 +7,11 @@
 //     visitor.waitForScene("menu_shopgold");
 //     visitor.save("gold.png");
 //
-// The clock stands at a fixed time and moves with the frames, so that two visits see the same. A step that
-// can't be done within some seconds fails and says what is there instead.
+// Where a step takes a widget, that is a name or a path such as "panel_row=Alice/button_1" (widget_path.h).
+//
+// The clock stands at a fixed time and moves with the frames, and the frames wait for transfers and loads, so
+// that two visits see the same on any machine. A step that can't be done within some seconds of the game
+// fails and says what is there instead.
 #pragma once
 
 #include <functional>
@@ -45,12 +48,19 @@ public:
     // The server tells more about the player, as in {"status": {"lv": "7", "stu": "$now-60"}}.
     void reply(const std::string& sections);
 
+    // These scenes are blank from now on, whether they are built or not, and go at a touch or the back key:
+    // for where a visit only starts or ends. "test_blank" is always there.
+    static void standIn(std::initializer_list<const char*> scenes);
+
     // --- Going somewhere ---
     // On top of what is open. The parameter is what the screen expects from the one who opens it.
     void open(const std::string& scene, Ref* param = nullptr);
     // A touch in the middle of the widget, as soon as it can be touched. Lists are scrolled to it.
     void tap(const std::string& widget);
+    void hold(const std::string& widget, float seconds = 1.5f);
+    void doubleTap(const std::string& widget);
     void tapAt(Vec2 place);
+    void doubleTapAt(Vec2 place);
     // From place to place in so many seconds.
     void drag(Vec2 from, Vec2 to, float seconds = 0.2f);
     void back();
@@ -66,9 +76,11 @@ public:
 
     // --- Looking ---
     std::string scene() const;
-    // The first visible one of that name, from the front; null without one.
+    // The front-most visible one; null without one.
     Node* find(const std::string& widget) const;
     bool sees(const std::string& widget) const { return find(widget) != nullptr; }
+    // How many there are.
+    size_t count(const std::string& widget) const;
     // What is written on the widget or on something in it.
     std::string text(const std::string& widget) const;
     // All visible names with their kind, place and text, a line each.
@@ -76,19 +88,31 @@ public:
     // The screen as a PNG.
     void save(const std::string& path);
 
-    // How long a step may take, in seconds of the game and of the real world.
+    // Reports what the game has asked for and not found (engine/base/missing.h), but for what the visit
+    // expects: lines such as "text: NoSuchKey" or "letter: *".
+    void checkMissing();
+    void mayMiss(const std::string& pattern) { mayMiss_.push_back(pattern); }
+
+    // How long a step may take, in seconds of the game.
     float patience = 5;
+    // Off, to see the game while it waits for a server. Those frames don't count against the patience.
+    bool framesWait = true;
 
 protected:
     // Tells what couldn't be done, and what is there instead. The steps after it do nothing.
     virtual void report(const std::string& failure) = 0;
 
 private:
+    // False when the widget could not be touched. The finger stays down.
+    bool press(const std::string& widget);
+    void release();
     void touch(TouchPhase phase, Vec2 place);
     void scroll(ScrollView* list, Node* node);
     void fail(const std::string& what);
 
     std::unique_ptr<CAppLauncher> launcher_;
     double passed_ = 0;  // seconds since the beginning
+    Vec2 finger_;
+    std::vector<std::string> mayMiss_;
     bool failed_ = false;
 };

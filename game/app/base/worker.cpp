@@ -3,13 +3,17 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/base/side_work.h"
+
 bool CAppThread::Initialize(std::function<void()> work, std::function<void()> completion) {
     completion_ = std::move(completion);
     *state_ = kWorking;
+    side_work::begin();
     std::thread([work = std::move(work), state = state_]() mutable {
         work();
         work = nullptr;  // what it held dies here, not beside the completion
         *state = kDone;
+        side_work::end();
         while (*state == kDone) CAppTool::SleepBySec(0.1f);
     }).detach();
     return true;

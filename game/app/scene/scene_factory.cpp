@@ -1,5 +1,7 @@
 #include "game/app/scene/scene_factory.h"
 
+#include <cstdio>
+#include <cstdlib>
 #include <map>
 #include <optional>
 
@@ -14,6 +16,7 @@ struct Entry {
     CSceneFactoryMethod::Factory factory;
     std::optional<unsigned> flags;  // none: the class sets its own
     CSceneFactoryMethod::ParamMaker paramMaker = nullptr;
+    bool isRegistered = false;
 };
 
 constexpr CSceneFactoryMethod::Factory kPlaceholder = ISceneFactoryMethod<CPlaceholderScene>;
@@ -40,15 +43,42 @@ std::vector<const char*> namesOf(Condition condition) {
     return names;
 }
 
+[[noreturn]] void refuse(const char* name, const char* reason) {
+    std::fprintf(stderr, "The scene \"%s\" %s.\n", name, reason);
+    std::abort();
+}
+
+Entry& anyEntry(const char* name) { return entries().try_emplace(name, Entry{name}).first->second; }
+
+Entry& knownEntry(const char* name) {
+    bool isOfTest =
+        std::string_view(name).starts_with("test_") || std::string_view(name).starts_with("bench_");
+    if (!isOfTest && !entries().contains(name))
+        refuse(name, "is not in scene_names.cpp, and not a test's own (\"test_...\")");
+    return anyEntry(name);
+}
+
 }  // namespace
 
 CSceneFactoryMethod::CSceneFactoryMethod(const char* name, Factory factory, ParamMaker paramMaker) {
-    Entry& entry = entries().try_emplace(name, Entry{name}).first->second;
+    Entry& entry = knownEntry(name);
+    if (std::exchange(entry.isRegistered, true)) refuse(name, "is registered twice");
     entry.factory = factory;
     entry.paramMaker = paramMaker;
 }
 
 namespace CSceneFactory {
+
+void SetDefault(const char* name, CSceneFactoryMethod::Factory factory) {
+    Entry& entry = knownEntry(name);
+    if (!entry.isRegistered) entry.factory = factory;
+}
+
+void Replace(const char* name, CSceneFactoryMethod::Factory factory) {
+    Entry& entry = anyEntry(name);
+    entry.factory = factory ? factory : kPlaceholder;
+    entry.isRegistered = true;
+}
 
 CSceneBase* Create(const std::string& name, Ref* param) {
     auto found = entries().find(name);
@@ -56,6 +86,7 @@ CSceneBase* Create(const std::string& name, Ref* param) {
         missing::report("scene", name);
         return nullptr;
     }
+    if (found->second.factory == kPlaceholder && !found->second.isRegistered) missing::report("screen", name);
     CSceneBase* scene = found->second.factory(name, param);
     if (scene && found->second.flags) scene->setFlags(*found->second.flags);
     return scene;

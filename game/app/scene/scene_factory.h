@@ -8,7 +8,8 @@
 // The function at the end makes the screen's parameter from a text, so that ./run --show can open it.
 //
 // All names stand with their flags in game/app/scene/scene_names.cpp. One that nobody has registered yet
-// opens a placeholder.
+// opens a placeholder. A name that is registered twice, or that the table lacks, ends the program as it
+// loads; tests and benchmarks may have scenes of their own under names that begin with "test_" and "bench_".
 #pragma once
 
 #include <string>
@@ -39,7 +40,12 @@ CSceneBase* ISceneFactoryMethod(const std::string& name, Ref*) {
 
 namespace CSceneFactory {
 
-// Null, and noted as missing, for an unknown name.
+// The scene that opens unless a unit registers one of its own under the name.
+void SetDefault(const char* name, CSceneFactoryMethod::Factory factory);
+// For tests: in place of whatever is registered, under any name. Without a factory, a placeholder.
+void Replace(const char* name, CSceneFactoryMethod::Factory factory = nullptr);
+
+// Null for an unknown name. That is noted as missing, and so is a screen that is not built yet.
 CSceneBase* Create(const std::string& name, Ref* param = nullptr);
 // The name as it is registered, or null.
 const char* IsExist(std::string_view name);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <random>
 
+#include "game/app/base/dice.h"
 #include "game/data/master/string_param.h"
 
 namespace {
@@ -28,7 +29,7 @@ std::vector<std::string> chooseUsers(Time now) {
     }
     for (auto& player : known.telopPlayers) others.push_back(player->userId);
 
-    std::mt19937 random{std::random_device{}()};
+    std::mt19937 random(CAppTool::MakeRandU());
     std::ranges::shuffle(fresh, random);
     std::ranges::shuffle(others, random);
     fresh.insert(fresh.end(), others.begin(), others.end());
