@@ -4,20 +4,24 @@
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/text.h"
 #include "game/ui/list/scroll_list.h"
-#include "tests/support/screen.h"
+#include "game/ui/layout/emblem_trait.h"
+#include "game/ui/widget/thing_panels.h"
+#include "game/data/user/chara.h"
+#include "game/app/scene/root.h"
+#include "tests/support/game_test.h"
 
 namespace {
 
 using namespace CAppUIUtil;
 
-struct LookGallery : ScreenTest {
+struct LookGallery : GameTest {
     Widget* show(const std::string& layout) {
         Widget* root = loadLayoutFile("UI/" + layout + ".json");
-        scene->addChild(root);
+        CStable::Instance()->addChild(root);
         return root;
     }
     void expectWhole() {
-        showFrame();
+        wait(0.2f);
         EXPECT_EQ(missing::list(), std::set<std::string>());
     }
 };
@@ -41,14 +45,30 @@ TEST_F(LookGallery, AListLiesBetweenTheBars) {
 
 TEST_F(LookGallery, Dialog) {
     show("glbg");
-    show("gallery_dialog");
+    CThingPanel::SetReward(show("gallery_dialog"), "itm0008", 1);
     expectWhole();
 }
 
-TEST_F(LookGallery, Parts) {
+TEST_F(LookGallery, EveryKindOfThingFillsItsPart) {
     show("glbg");
-    show("gallery_parts");
+    Widget* root = show("gallery_parts");
+    const char* const rewards[] = {"itm0003", "cha0019", "shi0003", "emb0002", "xyz0001"};
+    for (int i = 0; i < 5; ++i) {
+        std::string number = std::to_string(i + 1);
+        CThingPanel::SetReward(GetLayout(root, "reward_" + number), rewards[i], 1500);
+        CThingPanel::SetChara(GetLayout(root, "card_" + number),
+                              i < 4 ? tUserChara::Instance().charas.at(i).get() : nullptr);
+    }
+    CThingPanel::SetItem(GetLayout(root, "panel_item"), "itm0008");
+    CEmblemTrait::BuildPanel(GetLayout(root, "panel_emblem"), tEmblemParam::Find("emb0001"));
     expectWhole();
+
+    auto in = [&](const char* panel, const char* name) { return GetText(GetLayout(root, panel), name); };
+    EXPECT_EQ(in("reward_1", "txt_num")->getString(), "x1,500");
+    EXPECT_EQ(in("reward_3", "txt_reward_name")->getString(), "Teapot");
+    EXPECT_FALSE(in("reward_3", "txt_num")->isVisible());
+    EXPECT_TRUE(in("card_1", "txt_lv")->getString().starts_with("Lv."));
+    EXPECT_FALSE(in("card_5", "txt_lv")->isVisible());
 }
 
 }  // namespace

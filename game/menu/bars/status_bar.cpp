@@ -4,6 +4,7 @@
 #include "game/app/base/numbers.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
+#include "game/app/stage/screen.h"
 #include "game/data/master/emblem_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
@@ -77,6 +78,9 @@ void CGlobalMenuForStatus::Bind() {
     onTap("img_icon_1", [] { PushScene([] { gFadeOut(openProfile); }); });
     onTap("panel_twitter", [] { PushScene("common_to_menutop"); });
 
+    Layout* emblemPlace = CAppUIUtil::GetLayout(root_.get(), "panel_emblem_icon");
+    if (Layout* emblem = emblemPlace ? CAppTool::pWidgetLayout("UI/emblem_icon.json", 0) : nullptr)
+        emblemPlace->addChild(emblem);
     if (ImageView* digit = CAppUIUtil::GetImage(root_.get(), "img_rank_num")) {
         rank_ = std::make_unique<UINumber>();
         rank_->Initialize(digit, 3, UINumber::kCenter, false, true);

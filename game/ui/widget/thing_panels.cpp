@@ -1,0 +1,79 @@
+#include "game/ui/widget/thing_panels.h"
+
+#include "game/data/master/chara_param.h"
+#include "game/data/master/egg_param.h"
+#include "game/data/master/thing.h"
+#include "game/data/rules/labels.h"
+#include "game/data/rules/menu_data.h"
+#include "game/data/user/chara.h"
+#include "game/ui/layout/image_trait.h"
+#include "game/ui/layout/string_trait.h"
+#include "game/ui/layout/text.h"
+#include "game/ui/widget/item_panel.h"
+
+namespace CThingPanel {
+
+namespace {
+
+template <class Kind>
+Kind* showIf(Widget* panel, std::string_view name, bool shown) {
+    auto* widget = dynamic_cast<Kind*>(CAppUIUtil::FindWidget(panel, name));
+    if (widget) widget->setVisible(shown);
+    return shown ? widget : nullptr;
+}
+
+void setIcon(Widget* panel, const std::string& name, const tThing& thing) {
+    if (thing.sheet.empty()) return void(CImageTrait::SetData(panel, name, thing.icon));
+    ImageView* image = CAppUIUtil::GetImage(panel, name);
+    if (!image) return;
+    // A file that was asked for before must not arrive over the frame.
+    for (auto& child : image->getChildren()) {
+        if (auto* loader = dynamic_cast<CAsyncLoadTextureWidget*>(child.get())) loader->Cancel();
+    }
+    CImageTrait::LoadPList(thing.sheet);
+    CImageTrait::LoadData(image, thing.icon);
+}
+
+}  // namespace
+
+void SetIcon(Widget* panel, const std::string& image, const std::string& id) {
+    setIcon(panel, image, tThing::Of(id));
+}
+
+void SetReward(Widget* panel, const std::string& id, unsigned count) {
+    tThing thing = tThing::Of(id);
+    setIcon(panel, "img_icon", thing);
+    if (auto* text = showIf<TextBMFont>(panel, "txt_num", thing.kind == tThing::Kind::Item))
+        text->setString("x" + CStringTrait::ConvertWithComma(count));
+    if (auto* text = showIf<TextBMFont>(panel, "txt_reward_name", true)) text->setString(thing.name);
+}
+
+void SetItem(Widget* panel, const std::string& itemId) {
+    SetIcon(panel, "img_icon", itemId);
+    CGameTool::InitItemPanel_NumText(CGameTool::MenuData::NumMergedItem(itemId),
+                                     showIf<TextBMFont>(panel, "txt_num", true));
+}
+
+void SetChara(Widget* panel, const tCharaParam* record) {
+    const tCharaBaseParam* base = record ? record->FindBaseParam() : nullptr;
+    if (showIf<ImageView>(panel, "img_icon", record)) CImageTrait::SetData(panel, "img_icon", record->GetIconPath());
+    if (auto* image = showIf<ImageView>(panel, "img_element", base))
+        CImageTrait::LoadData(image, CGameTool::ElementIconStr(static_cast<int>(base->element)));
+    if (auto* image = showIf<ImageView>(panel, "img_rare", record))
+        CImageTrait::LoadData(image, record->GetRareImagePath());
+    showIf<TextBMFont>(panel, "txt_lv", false);
+}
+
+void SetChara(Widget* panel, const tUserCharaOne* chara) {
+    const tCharaParam* record = chara && !chara->IsEgg() ? chara->FindParam() : nullptr;
+    SetChara(panel, record);
+    if (chara && chara->IsEgg() && showIf<ImageView>(panel, "img_icon", true))
+        CImageTrait::SetData(panel, "img_icon", tEggParam::GetIconPath(chara->ceValue.c_str()));
+    auto* text = showIf<TextBMFont>(panel, "txt_lv", record);
+    if (!text) return;
+    const tRareParam* rarity = record->FindRareParam();
+    bool grown = rarity && chara->level >= rarity->levelLimit;
+    CAppUIUtil::SetTextTag(text, (grown ? "Lv.$c{YELLOW}" : "Lv.") + std::to_string(chara->NowLevel()));
+}
+
+}  // namespace CThingPanel
