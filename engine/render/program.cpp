@@ -9,8 +9,9 @@ namespace {
 // The sources of one program or shader as OpenGL wants them.
 GLuint compile(GLenum kind, const std::string& text) {
     GLuint shader = glCreateShader(kind);
-    const char* source = text.c_str();
-    glShaderSource(shader, 1, &source, nullptr);
+    // A fragment shader has no precision unless it names one; one that does overrules this.
+    const char* sources[] = {kind == GL_FRAGMENT_SHADER ? "precision mediump float;\n" : "", text.c_str()};
+    glShaderSource(shader, 2, sources, nullptr);
     glCompileShader(shader);
     return shader;
 }

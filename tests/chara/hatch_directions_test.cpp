@@ -40,7 +40,8 @@ TEST_F(Hatching, TheShowTellsEvolutionFromMutation) {
 TEST_F(Hatching, ATapSkipsTheEggButNotTheCharacter) {
     std::string log;
     CStable::Instance()->addChild(CDirectionHatchRightNow::create(
-        machineOf("cha0001", "cha0002"), [&] { log += "ready "; }, [&] { log += "tap"; }, /*skipOnTap=*/true));
+        machineOf("cha0001", "cha0002"), [&] { log += "ready "; }, [&] { log += "tap"; },
+        /*skipOnTap=*/true));
     wait(0.5f);
     picture("egg");
     tapAt({320, 568});

@@ -4,7 +4,8 @@
 #include "tests/ui/ui_test.h"
 
 TEST_F(UiTest, ACountEndsOnItsTargetWhetherSkippedOrNot) {
-    TextBMFont* text = CAppUIUtil::GetText(show(R"({"panel": "root", "children": [{"text": "txt"}]})"), "txt");
+    TextBMFont* text =
+        CAppUIUtil::GetText(show(R"({"panel": "root", "children": [{"text": "txt"}]})"), "txt");
     CCountUp count;
     int ends = 0;
     count.Start(text, 100, 500, 1, [&] { ++ends; });

@@ -1,13 +1,13 @@
 // The shared parts of layouts, filled with the sample world. VEXA_PICTURES names a folder to look at them.
 #include "engine/base/missing.h"
 #include "engine/ui/layout_file.h"
+#include "game/app/scene/root.h"
+#include "game/data/user/chara.h"
+#include "game/ui/layout/emblem_trait.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/text.h"
 #include "game/ui/list/scroll_list.h"
-#include "game/ui/layout/emblem_trait.h"
 #include "game/ui/widget/thing_panels.h"
-#include "game/data/user/chara.h"
-#include "game/app/scene/root.h"
 #include "tests/support/game_test.h"
 
 namespace {

@@ -69,7 +69,8 @@ void CBirth::ShowCharacter(Vec2 place) {
         CAppUIUtil::SetText(texts, "txt_arienname", chara->GetName());
         CAppUIUtil::SetText(texts, "txt_flavor_1", CStringTrait::Escape(chara->flavor));
         if (const tCharaBaseParam* base = chara->FindBaseParam())
-            CImageTrait::LoadData(texts, "img_icnzoku", CGameTool::ElementIconStr(static_cast<int>(base->element)));
+            CImageTrait::LoadData(texts, "img_icnzoku",
+                                  CGameTool::ElementIconStr(static_cast<int>(base->element)));
     }
     if (auto appeared = std::exchange(onAppeared_, nullptr)) appeared();
 }

@@ -59,10 +59,10 @@ CDirectionHatchBase::~CDirectionHatchBase() = default;
 
 void CDirectionHatchBase::Initialize(const std::string& effect, bool touchEnabled, nBackground background) {
     if (background != nBackground::None) {
-        auto* picture = ImageView::create(background == nBackground::Planet
-                                              ? CGlobalBgManager::GetCurrentPlanetBgPath(0)
-                                              : "UI/bg/menu/bg_detail.png",
-                                          PictureSource::File);
+        auto* picture =
+            ImageView::create(background == nBackground::Planet ? CGlobalBgManager::GetCurrentPlanetBgPath(0)
+                                                                : "UI/bg/menu/bg_detail.png",
+                              PictureSource::File);
         picture->setContentSize(CAppTool::DesignWinSize());
         picture->setAnchorPoint({0, 0});
         picture->setPosition(designOrigin());
@@ -144,7 +144,8 @@ void CDirectionHatchedChara::ShowTexts() {
     if (!texts) return;
     CAppUIUtil::SetText(texts, "txt", CStringTrait::Escape(chara_->flavor));
     CAppUIUtil::SetText(texts, "img_txt_alienname", chara_->GetName());
-    CImageTrait::LoadData(texts, "img_icn_zok", CGameTool::ElementIconStr(static_cast<int>(elementOf(*chara_))));
+    CImageTrait::LoadData(texts, "img_icn_zok",
+                          CGameTool::ElementIconStr(static_cast<int>(elementOf(*chara_))));
     addChild(texts, kTextZ);
 }
 
@@ -165,7 +166,8 @@ void CDirectionHatchedChara::PlayEffect() {
 
     schedule("FollowLight", [this](float) {
         int layer = effect_->pUnit()->LayerIndex("chr");
-        if (model_ && layer >= 0) model_->setPosition(designOrigin() + placeOf(effect_->pUnit()->LayerPosture(layer)));
+        if (model_ && layer >= 0)
+            model_->setPosition(designOrigin() + placeOf(effect_->pUnit()->LayerPosture(layer)));
     });
 }
 
@@ -175,7 +177,8 @@ bool CDirectionHatchedChara::MarkerReceiveCallback(const std::string& marker, co
     if (marker.starts_with("ae:")) {
         CAppXae* effect = CAppXae::create(marker.substr(3));
         effect->setPosition(placeOf(transform));
-        effect->setScale(std::hypot(transform.m[0], transform.m[1]), std::hypot(transform.m[4], transform.m[5]));
+        effect->setScale(std::hypot(transform.m[0], transform.m[1]),
+                         std::hypot(transform.m[4], transform.m[5]));
         effect_->addChild(effect);
         playLooping(effect);
     }
@@ -199,8 +202,8 @@ void CDirectionHatchedChara::AllowTaps() {
 
 // --- Both ---
 
-CDirectionHatchRightNow* CDirectionHatchRightNow::create(const tUserBreedMachineData& machine, Done end, Done tap,
-                                                         bool skipOnTap) {
+CDirectionHatchRightNow* CDirectionHatchRightNow::create(const tUserBreedMachineData& machine, Done end,
+                                                         Done tap, bool skipOnTap) {
     auto* show = makeRef<CDirectionHatchRightNow>();
     if (!findChara(machine.childSlotId)) {
         // Nothing to show, but whoever waits goes on.
@@ -212,8 +215,9 @@ CDirectionHatchRightNow* CDirectionHatchRightNow::create(const tUserBreedMachine
     }
     const tEggParam* egg = tEggParam::Find(machine.childEggId.c_str());
     Done hatch = [=] { show->ShowChara(machine, end, tap); };
-    show->current_ = CDirectionVibEgg::create(egg ? egg->GetImagePath(machine.ashValue == 1) : "", hatch,
-                                              skipOnTap ? hatch : nullptr, /*autoPlay=*/true, nBackground::None);
+    show->current_ =
+        CDirectionVibEgg::create(egg ? egg->GetImagePath(machine.ashValue == 1) : "", hatch,
+                                 skipOnTap ? hatch : nullptr, /*autoPlay=*/true, nBackground::None);
     show->addChild(show->current_.get());
     return show;
 }
@@ -238,8 +242,9 @@ namespace {
 CDirectionHatchedChara* addShow(Node* node, int animeType, const tCharaParam* chara, Done tapStart, Done tap,
                                 bool autoPlay, bool planetBackground) {
     if (!node || !chara) return nullptr;
-    auto* show = CDirectionHatchedChara::create(animeType, chara, std::move(tapStart), std::move(tap), autoPlay,
-                                                planetBackground ? nBackground::Planet : nBackground::Plain);
+    auto* show =
+        CDirectionHatchedChara::create(animeType, chara, std::move(tapStart), std::move(tap), autoPlay,
+                                       planetBackground ? nBackground::Planet : nBackground::Plain);
     node->addChild(show);
     return show;
 }

@@ -1,6 +1,7 @@
 // The shows around a new character: its egg trembles, and it steps into the light with its name.
 //
-//     nsDirectHatchedChara::CreateHatchedChara(this, slotId, nullptr, [this] { PopScene(false); }, true, false);
+//     nsDirectHatchedChara::CreateHatchedChara(this, slotId, nullptr, [this] { PopScene(false); }, true,
+//     false);
 //
 // They fill the screen and stay until their owner removes them. Without their effects they still come to
 // their end.

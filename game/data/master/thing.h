@@ -1,5 +1,5 @@
-// What any reward or product is called and looks like, by its id: an item, a character, a spaceship, an emblem
-// or a profile background.
+// What any reward or product is called and looks like, by its id: an item, a character, a spaceship, an
+// emblem or a profile background.
 #pragma once
 
 #include <string>

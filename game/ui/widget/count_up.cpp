@@ -15,7 +15,8 @@ void CCountUp::Start(TextBMFont* text, int64_t from, int64_t to, float seconds, 
     Start(text, show, from, to, seconds, std::move(done));
 }
 
-void CCountUp::Start(Node* clock, Show show, int64_t from, int64_t to, float seconds, std::function<void()> done) {
+void CCountUp::Start(Node* clock, Show show, int64_t from, int64_t to, float seconds,
+                     std::function<void()> done) {
     Stop();
     show_ = std::move(show);
     done_ = std::move(done);

@@ -1,5 +1,5 @@
-// A number that counts up (or down) and can be skipped. However it ends, the last value shown is the target and
-// `done` runs once.
+// A number that counts up (or down) and can be skipped. However it ends, the last value shown is the target
+// and `done` runs once.
 //
 //     gold_.Start(text, 0, 12345, 1.0f, [this] { NextStep(); });
 //     OnTap("panel_touch", Se::Tap, [this] { gold_.Skip(); });
@@ -21,9 +21,10 @@ public:
     ~CCountUp();
 
     // With thousands commas. A count that is running is given up.
-    void Start(TextBMFont* text, int64_t from, int64_t to, float seconds, std::function<void()> done = nullptr);
-    // For digits made of pictures, bars and the like. It counts while `clock` is on the screen; without one it
-    // ends at once.
+    void Start(TextBMFont* text, int64_t from, int64_t to, float seconds,
+               std::function<void()> done = nullptr);
+    // For digits made of pictures, bars and the like. It counts while `clock` is on the screen; without one
+    // it ends at once.
     void Start(Node* clock, Show show, int64_t from, int64_t to, float seconds,
                std::function<void()> done = nullptr);
 

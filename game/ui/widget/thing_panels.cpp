@@ -56,7 +56,8 @@ void SetItem(Widget* panel, const std::string& itemId) {
 
 void SetChara(Widget* panel, const tCharaParam* record) {
     const tCharaBaseParam* base = record ? record->FindBaseParam() : nullptr;
-    if (showIf<ImageView>(panel, "img_icon", record)) CImageTrait::SetData(panel, "img_icon", record->GetIconPath());
+    if (showIf<ImageView>(panel, "img_icon", record))
+        CImageTrait::SetData(panel, "img_icon", record->GetIconPath());
     if (auto* image = showIf<ImageView>(panel, "img_element", base))
         CImageTrait::LoadData(image, CGameTool::ElementIconStr(static_cast<int>(base->element)));
     if (auto* image = showIf<ImageView>(panel, "img_rare", record))

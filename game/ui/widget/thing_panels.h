@@ -1,5 +1,5 @@
-// One function for each shared part that shows a thing (content/UI/README.md). The part may lie anywhere below
-// `panel`; what a layout has left out of it is passed over. Emblems: game/ui/layout/emblem_trait.h.
+// One function for each shared part that shows a thing (content/UI/README.md). The part may lie anywhere
+// below `panel`; what a layout has left out of it is passed over. Emblems: game/ui/layout/emblem_trait.h.
 //
 //     CThingPanel::SetReward(row, "itm0003", 500);
 #pragma once
