@@ -9,7 +9,7 @@ namespace {
 
 // Shows the child when there is something to show. Not every layout has all of them.
 template <class Kind>
-Kind* showFor(Widget* panel, std::string_view name, const char* source) {
+Kind* showFor(Widget* panel, std::string_view name, RecordText source) {
     auto* widget = dynamic_cast<Kind*>(CAppUIUtil::FindWidget(panel, name));
     if (widget) widget->setVisible(source);
     return source ? widget : nullptr;
@@ -36,19 +36,18 @@ Widget* CEmblemTrait::BuildPanel(Widget* panel, const tEmblemParam* emblem) {
     if (!emblem) return panel;
     if (emblem->packfile) CImageTrait::LoadPList(emblem->packfile);
 
-    const std::pair<const char*, const char*> texts[] = {{"txt_emblem_name", emblem->name},
-                                                         {"txt_emblem_detail", emblem->detail}};
+    const std::pair<const char*, RecordText> texts[] = {{"txt_emblem_name", emblem->name},
+                                                        {"txt_emblem_detail", emblem->detail}};
     for (auto [name, source] : texts)
         if (auto* text = showFor<TextBMFont>(panel, name, source))
             CStringTrait::SetValue(text, CStringTrait::Escape(source));
 
-    const std::pair<const char*, const char*> images[] = {
-        {"img_emblem_value", emblem->image.value},
-        {"img_emblem_detail", emblem->image.detail},
-        {"img_emblem_icon", emblem->image.icon},
-        {"img_emblem_background", emblem->image.background}};
+    const std::pair<const char*, RecordText> images[] = {{"img_emblem_value", emblem->image.value},
+                                                         {"img_emblem_detail", emblem->image.detail},
+                                                         {"img_emblem_icon", emblem->image.icon},
+                                                         {"img_emblem_background", emblem->image.background}};
     for (auto [name, source] : images)
         if (auto* image = showFor<ImageView>(panel, name, source))
-            CImageTrait::LoadData(image, std::string(source) + ".png");
+            CImageTrait::LoadData(image, source + ".png");
     return panel;
 }
