@@ -7,6 +7,7 @@
 #include "game/app/platform/time_utils.h"
 #include "game/app/scene/root.h"
 #include "game/app/script/lua.h"
+#include "game/app/sdk/twitter_manager.h"
 #include "game/app/sdk/url_scheme.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/input.h"
@@ -36,7 +37,7 @@ namespace {
 
 struct Service {
     const char* name;
-    void (*start)();  // null: not built yet
+    void (*start)();
 };
 
 void ReadSaveData() {
@@ -102,7 +103,7 @@ const Service kServices[] = {
     {"layers of effects", [] { new CEffectManager; }},
     {"skeletons", [] { new CVexaSpineCacheManager; }},
     {"script events", [] { (new CScriptEventManager)->Initialize(); }},
-    {"Twitter", nullptr},
+    {"Twitter", [] { nsSNSProfileData::CTwitterManager::create(CStable::Instance(), nullptr); }},
     {"server time", [] { new CGameWatchST; }},
     {"effect animations", [] { CStable::Instance()->addChild(makeRef<CAppXaeManager>()); }},
     {"notifications", CGameTool::LocalNotification::Startup},
@@ -115,6 +116,5 @@ const Service kServices[] = {
 }  // namespace
 
 void CStartup::createCore() {
-    for (auto& service : kServices)
-        if (service.start) service.start();
+    for (auto& service : kServices) service.start();
 }

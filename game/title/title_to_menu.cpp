@@ -1,8 +1,8 @@
 // The way from the title into the menus, once the server has told how the game stands: downloads, the
 // tutorial where the player is in it, the day's bonus, notices, and whatever waits for a decision; then the
 // home.
-#include "game/app/base/upcalls.h"
 #include "game/app/platform/services.h"
+#include "game/app/sdk/twitter_manager.h"
 #include "game/data/device/system_data.h"
 #include "game/data/master/colosseum_param.h"
 #include "game/data/master/string_param.h"
@@ -72,7 +72,10 @@ void CTitleToMenu::InitializeCheckState() {
     AddCheck([this] { StateTutorial(); });
     AddCheck([this] { StateSNSCheck(); });
     AddCheck([this] { StateSNSLogout(); });
-    AddCheck([] { upcalls::logInToTwitter(tUserStatus::Instance().TwitterIdToS64()); });
+    AddCheck([] {
+        nsSNSProfileData::CTwitterManager::mpInstance->TrySNSLogin(tUserStatus::Instance().TwitterIdToS64(),
+                                                                   nullptr, false);
+    });
     AddCheck([this] { StateLoginBonus(); });
     AddCheck([this] { StateNotice(); });
     AddCheck([this] { StateShopInduction(); });

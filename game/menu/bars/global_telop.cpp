@@ -6,8 +6,7 @@
 #include "game/app/stage/screen.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/flow/pending_requests.h"
-#include "game/menu/routes/params/social/profile.h"
-#include "game/net/net_param.h"
+#include "game/menu/routes/profile_openers.h"
 #include "game/ui/layout/find.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/string_trait.h"
@@ -18,14 +17,6 @@ namespace {
 bool bringsNews(const std::string& scene) {
     auto scenes = CStringTrait::Split(tStringParam::Value("Telop.Update.Scene"), ";");
     return std::ranges::find(scenes, scene) != scenes.end();
-}
-
-// Searched first: the player may have no record of them.
-void showProfile(const std::string& userId) {
-    tFriend::Instance().sendUserId = userId;
-    auto* profile = CProfileParam::create(userId, tProfileView::kOther, tProfileView::kTicker);
-    CSceneManager::SafeReplace("profile_critical_search_t", CNetParam::create(CNetParam::create(profile)),
-                               true);
 }
 
 float widthOf(const Widget* widget) { return widget->getContentSize().width * widget->getScaleX(); }
@@ -100,7 +91,7 @@ void CGlobalTelop::BuildPanel(const std::shared_ptr<tFriendData>& player) {
     panel->setTouchEnabled(true);
     panel->setClickFunction([userId = player->userId](Widget*) {
         gPlaySE("se_001_decide");
-        nsCommunicationNeedsObserver::PushScene([userId] { showProfile(userId); });
+        nsCommunicationNeedsObserver::PushScene([userId] { nsProfileDetail::ReplaceScene(nullptr, userId); });
     });
 }
 

@@ -3,6 +3,7 @@
 #include "game/app/base/dates.h"
 #include "game/app/base/numbers.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/app/sdk/twitter_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"
 #include "game/data/master/emblem_param.h"
@@ -39,27 +40,37 @@ struct CGlobalMenuForStatus::Shown {
     uint32_t staminaTime = 0, breedEnergyTime = 0;
     int gems = 0, gold = 0;
     eProfileImage picture = 0;
+    eSex sex = 0;
+    std::string emblemId;
 
     static Shown Now() {
         const tUserStatus& status = tUserStatus::Instance();
-        return {status.name,        static_cast<uint32_t>(status.level),
-                status.exp,         status.stamina,
-                status.breedEnergy, status.breedEnergyMax,
-                status.staminaTime, status.breedEnergyTime,
-                MenuData::NumGem(), MenuData::NumGold(),
-                status.profileImage};
+        return {status.name,         static_cast<uint32_t>(status.level),
+                status.exp,          status.stamina,
+                status.breedEnergy,  status.breedEnergyMax,
+                status.staminaTime,  status.breedEnergyTime,
+                MenuData::NumGem(),  MenuData::NumGold(),
+                status.profileImage, status.sex,
+                status.emblemId};
     }
     bool operator==(const Shown&) const = default;
 };
 
 CGlobalMenuForStatus::CGlobalMenuForStatus() : CGlobalMenuBase(false), shown_(std::make_unique<Shown>()) {}
 
-CGlobalMenuForStatus::~CGlobalMenuForStatus() = default;
+CGlobalMenuForStatus::~CGlobalMenuForStatus() {
+    if (auto* twitter = nsSNSProfileData::CTwitterManager::mpInstance)
+        twitter->UnRegistLoginCallBack(loginHandle_);
+}
 
 bool CGlobalMenuForStatus::init() {
     root_ = Load("UI/glmenu_menu_top_4.json", "panel_top");
     if (root_) Bind();
     RefreshAll(true);
+    if (auto* twitter = nsSNSProfileData::CTwitterManager::mpInstance) {
+        loginHandle_ =
+            twitter->RegistLoginCallBack([this] { VisibleTwitter(false); }, [this] { VisibleTwitter(true); });
+    }
     scheduleUpdate();
     return true;
 }

@@ -29,5 +29,6 @@ private:
     std::unique_ptr<UINumber> rank_;
     RefPtr<UIRoundedLoadingBar> stamina_, exp_;
     std::unique_ptr<Shown> shown_;
+    unsigned loginHandle_ = 0;
     Time drawn_ = -1;  // of the stamina
 };

@@ -1,7 +1,6 @@
 #include "game/menu/routes/resets.h"
 
-#include "game/app/base/upcalls.h"
-#include "game/app/sdk/friend_invitation.h"
+#include "game/app/sdk/twitter_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/data/device/look_data.h"
 #include "game/data/device/system_data.h"
@@ -20,8 +19,7 @@ void ResourceReset() { tSaveData::Instance().SetResourceVersion(0); }
 void ResetLookData() { CSaveData::mpInstance->Unlink<tLookData>(); }
 
 void ModelChange() {
-    CFriendinvitation::TwitterResetAccessToken();
-    upcalls::forgetProfiles();
+    if (auto* twitter = nsSNSProfileData::CTwitterManager::mpInstance) twitter->ClearLocalSNSData(true);
     uint32_t resources = tSaveData::Instance().GetResourceVersion();
     CSaveData::mpInstance->Clear(false);
     tSaveData::Instance().SetResourceVersion(resources);

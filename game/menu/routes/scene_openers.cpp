@@ -1,9 +1,9 @@
 #include "game/menu/routes/scene_openers.h"
 
 #include "game/app/base/call.h"
-#include "game/app/base/upcalls.h"
 #include "game/app/platform/services.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/app/sdk/twitter_manager.h"
 #include "game/data/rules/tutorial_fixture.h"
 #include "game/data/user/library.h"
 #include "game/data/user/menu_temp.h"
@@ -17,7 +17,7 @@ namespace CGameTool {
 namespace Scene {
 
 void ToTitle() {
-    upcalls::forgetProfiles();
+    if (auto* twitter = nsSNSProfileData::CTwitterManager::mpInstance) twitter->ClearCacheSNSData();
     CSceneManager::SafePopPush("", "menu_title", nullptr, true);
 }
 

@@ -1,9 +1,9 @@
 #include "game/menu/web/web_view.h"
 
 #include "engine/platform/view.h"
-#include "game/app/base/upcalls.h"
 #include "game/app/platform/native_web_view.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/app/sdk/twitter_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/data/user/status.h"
 #include "game/menu/scene_wrappers.h"
@@ -49,13 +49,15 @@ bool CWebViewUI::init() {
     };
     dialog_->ButtonEvent2("button_back", goBack);
     Keyback(goBack);
-    upcalls::showScreenshotButton(false);
+    if (auto* twitter = nsSNSProfileData::CTwitterManager::mpInstance)
+        twitter->SetEnable_ScreenshotButton(false);
     dialog_->Show(true);
     return true;
 }
 
 CWebViewUI::~CWebViewUI() {
-    upcalls::showScreenshotButton(true);
+    if (auto* twitter = nsSNSProfileData::CTwitterManager::mpInstance)
+        twitter->SetEnable_ScreenshotButton(true);
     page_ = nullptr;
     dialog_->removeFromParent();
     tUserStatus::Instance().webViewParam.clear();  // it named one notice, for one showing

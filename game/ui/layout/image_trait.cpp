@@ -1,9 +1,8 @@
 #include "game/ui/layout/image_trait.h"
 
 #include "engine/render/program.h"
-#include "game/app/base/text_format.h"
-#include "game/data/user/profile.h"
 #include "game/ui/layout/look.h"
+#include "game/ui/widget/profile_image.h"
 
 namespace CImageTrait {
 
@@ -16,14 +15,6 @@ ImageView* setRecord(Widget* root, const std::string& name, const Record& record
         TImageLoader<CAsyncLoadTextureWidget>::Query(root, name, [] { return Loader::create(); });
     if (auto* fitting = dynamic_cast<Loader*>(loader)) fitting->SetData(record, "");
     return image;
-}
-
-// Built-in ones are numbered for each sex; others come from other services.
-std::string profilePicture(const tProfileData& profile) {
-    constexpr eProfileImage kServices = 100;
-    if (profile.profileImage >= kServices) return "UI/icn_sns03.png";
-    const char* kind = profile.sex == 1 ? "f" : profile.sex == 2 ? "s" : "m";
-    return FormatText("UI/profile/prf_icn_%s%02u.png", kind, profile.profileImage + 1);
 }
 
 }  // namespace
@@ -65,7 +56,10 @@ ImageView* SetData(Widget* root, const std::string& name, const tSpaceshipParam&
 }
 
 ImageView* SetData(Widget* root, const std::string& name, const tProfileData& profile) {
-    return SetData(root, name, profilePicture(profile));
+    auto [loader, image] =
+        TImageLoader<CAsyncLoadTextureWidget>::Query(root, name, CLoadProfileImageWidget::create);
+    if (auto* fitting = dynamic_cast<CLoadProfileImageWidget*>(loader)) fitting->SetData(profile);
+    return image;
 }
 
 }  // namespace CImageTrait

@@ -127,7 +127,11 @@ void CTimeLogin::Initialize() {
 void CTimeLogin::FriendSetUp(Widget* panel, const tFriendData& friendData, EndFunction onEnd) {
     if (!panel) return;
     constexpr uint32_t kFamous = 4;
-    create(CAppUIUtil::GetText(panel, "txt_jikan"), friendData.lastLoginTime, std::move(onEnd));
+    TextBMFont* text = CAppUIUtil::GetText(panel, "txt_jikan");
+    // The rows of a list are filled again and again.
+    if (Node* last = text ? text->getChildByName("CTimeLogin") : nullptr) last->removeFromParent();
+    auto* count = create(text, friendData.lastLoginTime, std::move(onEnd));
+    if (count) count->setName("CTimeLogin");
     panel->setVisible(friendData.stsValue != kFamous);
 }
 
