@@ -155,6 +155,11 @@ void CMenuDialog::BackKeyCloses(Done then, Se sound) {
 
 void CMenuDialog::Dismiss() { PopScene(false, makeRef<Node>()); }
 
+CMenuDialog::Unit CMenuDialog::DismissAtOnce() {
+    scheduleOnce("Dismiss", [this](float) { Dismiss(); });
+    return {};
+}
+
 // --- A node beside its dialog ---
 
 void CMenuDialogBaseImpNode::AnimeIn() { runOnce(entry_); }

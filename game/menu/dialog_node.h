@@ -86,6 +86,8 @@ protected:
     virtual void AnimeOut(CCommonDialog* unit, Done done);
     virtual void OnStart() {}
     virtual void OnResume() {}
+    // What `CreateDialogUnit` answers when there is nothing to talk about.
+    Unit DismissAtOnce();
     CCommonDialog* GetUnit() const { return unit_.get(); }
 
 private:

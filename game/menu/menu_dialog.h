@@ -60,10 +60,7 @@ protected:
     Unit CreateDialogUnit(Ref* param) override {
         given_ = Receive(param);
         if constexpr (std::is_pointer_v<T>) {
-            if (!given_) {  // nothing to talk about
-                scheduleOnce("Dismiss", [this](float) { Dismiss(); });
-                return {};
-            }
+            if (!given_) return DismissAtOnce();
         }
         return Fill(GetJsonPath(), [this](CCommonDialog*) { SetUp(); });
     }

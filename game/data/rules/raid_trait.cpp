@@ -7,6 +7,7 @@
 #include "game/data/master/raid_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/master/world_param.h"
+#include "game/data/rules/recovery.h"
 #include "game/data/user/raid.h"
 
 namespace nsBossStatus {
@@ -47,4 +48,9 @@ int CRaidTrait::AttackPoint(const tRaidBossData& boss) {
     float growth = tCurveParam::Find(param->growthCurveId,
                                      CalcOneLevelReferenceIndex(level + 1, length, param->maxLevel));
     return CalcParam(param->minAttackPoint, param->maxAttackPoint, growth, boss.rt == 1);
+}
+
+int CRaidTrait::Now(const tRaidBattlePoint& points) {
+    auto interval = static_cast<int>(std::max(tConstParam::Value("recoverSP", 1), 1u));
+    return CAppTool::NowAp(points.raidPoint, points.raidPointMax, interval, points.raidPointTime);
 }

@@ -3,6 +3,7 @@
 
 #include "game/app/base/time.h"
 
+struct tRaidBattlePoint;
 struct tRaidBossData;
 struct tRaidData;
 struct tWorldParam;
@@ -15,6 +16,11 @@ const tWorldParam* WorldParam(const tRaidData& raid, Time now);
 bool IsRaidBoss(const tRaidBossData& boss, Time now);
 // Grows with the times the boss was defeated; 0 for an unknown boss.
 int AttackPoint(const tRaidBossData& boss);
+
+// --- The player's SP ---
+int Now(const tRaidBattlePoint& points);
+enum eSPItem { kOneSP, kAllSP };
+constexpr const char* SPRecoveryItemId(eSPItem kind) { return kind == kOneSP ? "itm0021" : "itm0022"; }
 
 }  // namespace CRaidTrait
 

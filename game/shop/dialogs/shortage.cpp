@@ -1,0 +1,101 @@
+#include "game/shop/dialogs/shortage.h"
+
+#include "game/app/base/texts.h"
+#include "game/data/master/item_param.h"
+#include "game/data/master/string_param.h"
+#include "game/data/rules/menu_data.h"
+#include "game/menu/item_view.h"
+#include "game/menu/routes/scene_change.h"
+#include "game/menu/routes/typed_scenes.h"
+#include "game/menu/scene_wrappers.h"
+#include "game/shop/texts.h"
+#include "game/ui/layout/image_trait.h"
+#include "game/ui/layout/string_trait.h"
+#include "game/ui/layout/text.h"
+
+using CGameTool::MenuData::NumMergedItem;
+
+namespace {
+
+using CParam = TMenuDialog<tShortage>::CInitParam;
+
+void showOnlyOk(CMenuDialog& dialog) {
+    for (int button : {1, 2}) CAppUIUtil::Show(CAppUIUtil::GetButton(dialog.GetDialogRoot(), button), false);
+    dialog.Choice(3, gCommonText_OK, Se::Decide, [&dialog] { dialog.Dismiss(); });
+}
+
+// Gems can't be bought, so "No" is the only answer.
+class CShopGemShortage : public TMenuDialog<tShortage> {
+    const char* GetJsonPath() const override { return "UI/dialog_common_consumption.json"; }
+    void SetUp() override {
+        unsigned missing = given_.second;
+        Text("txt_1", FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_GemShortage", missing), missing));
+        CItemView(*this).Gems();
+        YesNo(nullptr);
+        CAppUIUtil::Show(CAppUIUtil::GetButton(GetDialogRoot(), 1), false);
+        Button* middle = CAppUIUtil::GetButton(GetDialogRoot(), 3);
+        if (middle) CAppUIUtil::PosX(CAppUIUtil::GetButton(GetDialogRoot(), 2), middle->getPosition().x);
+    }
+};
+
+class CShopGoldShortage : public TMenuDialog<tShortage> {
+    const char* GetJsonPath() const override { return "UI/dialog_common_lack.json"; }
+    void SetUp() override {
+        auto& [item, missing] = given_;
+        Text("txt_1", FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_GoldShortage", missing),
+                                 CStringTrait::ConvertWithComma(missing)));
+        CItemView(*this).Gems().Gold(NumMergedItem(item));
+        YesNo([this] { CGameTool::Scene::Replace<nsScreen::CShopGold>(this); });
+    }
+};
+
+class CShopTicketShortage : public TMenuDialog<tShortage> {
+    const char* GetJsonPath() const override { return "UI/dialog_common_consumption.json"; }
+    void SetUp() override {
+        tProductTexts ticket = CShopTrait::CreateProductTextDict(given_.first, 0);
+        Text("txt_1", FormatText(tStringParam::Value("gShopMenu_Dialog_TicketShortage"), ticket.name));
+        CItemView(*this).Tickets(ticket.image, NumMergedItem(given_.first));
+        showOnlyOk(*this);
+    }
+};
+
+Ref* threeOf(const std::string& item) { return CParam::Create(nullptr, {item, 3}); }
+
+const CSceneFactoryMethod kScenes[] = {
+    {"menu_shopgemshortage", SceneOf<CShopGemShortage>, threeOf},
+    {"menu_shopgoldshortage", SceneOf<CShopGoldShortage>, threeOf},
+    {"menu_shopitemshortage", SceneOf<CShopItemShortage>, threeOf},
+    {"menu_shopticketshortage", SceneOf<CShopTicketShortage>, threeOf},
+};
+
+}  // namespace
+
+void PushItemShortage(CMenuDialogBaseNode* from, const std::string& itemId, unsigned missing) {
+    const char* scene = tItemParam::IsGem(itemId.c_str())    ? "menu_shopgemshortage"
+                        : tItemParam::IsGold(itemId.c_str()) ? "menu_shopgoldshortage"
+                                                             : "menu_shopitemshortage";
+    nsGameTool::nsScene::Push(from, scene, CParam::Create(from, {itemId, missing}), false);
+}
+
+void BuildOwnedItemView(CMenuDialog& dialog, const std::string& itemId) {
+    const tItemParam* item = tItemParam::Find(itemId.c_str());
+    CAppUIUtil::Show(dialog.GetDialogRoot(), "img_txtbg", item != nullptr);
+    if (!item) return;
+    dialog.Text("txt_caption", tStringParam::Value("Shop.Item.Shortage.Caption"));
+    dialog.Text("txt_num", CShopTrait::MakeNumericText(item, NumMergedItem(itemId)));
+    CImageTrait::LoadData(dialog.GetDialogRoot(), "img_item", item->GetImagePath(1));
+}
+
+std::string CShopItemShortage::GetUpperText() const {
+    return tStringParam::Value("Shop.Item.Shortage.Notice");
+}
+
+void CShopItemShortage::BuildButtons() { showOnlyOk(*this); }
+
+void CShopItemShortage::SetUp() {
+    auto& [item, missing] = given_;
+    auto keywords = CShopTrait::CreateKeywordDict(tItemParam::Find(item.c_str()), missing);
+    Text("txt_main", CStringTrait::Replace(GetUpperText(), keywords));
+    BuildOwnedItemView(*this, item);
+    BuildButtons();
+}

@@ -1,0 +1,170 @@
+// The shop's top: banners, a button for each kind of goods, and when the variety shop gets new ones.
+#include "game/app/base/dates.h"
+#include "game/app/sound/sound.h"
+#include "game/data/device/save_data.h"
+#include "game/data/master/item_param.h"
+#include "game/data/master/string_param.h"
+#include "game/data/rules/player_points.h"
+#include "game/data/user/shop.h"
+#include "game/data/user/status.h"
+#include "game/menu/abstract_top.h"
+#include "game/menu/bars/background.h"
+#include "game/menu/bars/global_menu_manager.h"
+#include "game/menu/list/list_units.h"
+#include "game/menu/routes/params/shop/shop_place.h"
+#include "game/menu/routes/recovery_openers.h"
+#include "game/menu/scene_wrappers.h"
+#include "game/shop/dialogs/record_param.h"
+#include "game/shop/rules.h"
+#include "game/ui/layout/text.h"
+
+using namespace CGameTool::MenuData;
+using namespace nsMenu::nsGlobal;
+
+namespace {
+
+constexpr tBackgroundType kShopBackground = 18;
+
+constexpr std::pair<eShopKind, const char*> kButtons[] = {
+    {kShopGold, "button_2"},    {kShopAlienBox, "button_4"}, {kShopFriendList, "button_5"},
+    {kShopStamina, "button_6"}, {kShopBreed, "button_7"},    {kShopGemBalance, "button_8"},
+    {kShopVariety, "button_9"},
+};
+
+struct tMarks {
+    bool isLimited, isNew;
+};
+
+template <class Product>
+tMarks marksOf(Time now) {
+    tLineupDocuments documents;
+    auto goods = CShopTrait::SelectRecords<Product>(now, documents);
+    return {CShopTrait::HasLimitedItem(goods), CShopTrait::IsNewItem(goods)};
+}
+
+class CShopTop : public CAbstractTop {
+public:
+    // For the mark on the menu bar.
+    static bool HasNewItem(Time now);
+
+    bool Initialize(Ref* param);
+    void ReInitialize(Ref* param);
+
+    void AnimeIn(Done done = nullptr) override {
+        AnimeMode(IsShow() ? nAnimeMode::None : nAnimeMode::Scale);
+        CAbstractTop::AnimeIn(std::move(done));
+    }
+    void AnimeOut(Done done = nullptr) override {
+        AnimeMode(nAnimeMode::None);
+        CAbstractTop::AnimeOut(std::move(done));
+    }
+
+private:
+    void RebuildView(Time now);
+    void ShowMarks(tMarks marks, const char* limitedBadge, const char* newBadge);
+
+    // `goodsId` is what a list shows first.
+    void Open(eShopKind kind, const std::string& goodsId);
+    void Expand(const char* useId, const char* limitName, int bought, const char* question,
+                const char* refusal);
+    void Recover(const char* useId, bool isNeeded, const char* question, const char* refusal);
+
+    CUnitBlink blinking_;
+};
+
+bool CShopTop::HasNewItem(Time now) {
+    return tShop::Instance().IsFirstVisit(tSaveData::Instance().GetShopLastVisitTime()) ||
+           marksOf<tShopGoldParam>(now).isNew || marksOf<tShopVarietyParam>(now).isNew;
+}
+
+bool CShopTop::Initialize(Ref* param) {
+    tSaveData::Instance().SetShopLastVisitTime(CGameTool::NowTime());
+    gPlayBGM("bgm_002_home");
+    CMenuDialogBase::Initialize(this, "UI/shop_top_5.json");
+    Show(true);
+    blinking_.Initialize(GetRoot());
+    OnBack([] { gChangeRoot(kHome); });
+    for (auto [kind, button] : kButtons) OnTap(button, Se::Decide, [this, kind = kind] { Open(kind, ""); });
+    ReInitialize(nullptr);
+
+    auto* place = CShopTopParam::Of(param);
+    if (place && std::ranges::count(kButtons, place->kind, &std::pair<eShopKind, const char*>::first)) {
+        if (place->kind != kShopGold && place->kind != kShopVariety) gPlaySE(Se::Decide);
+        Open(place->kind, place->text);
+    } else {
+        AnimeIn();
+    }
+    return true;
+}
+
+void CShopTop::ReInitialize(Ref*) {
+    gChangeBackground(kShopBackground);
+    CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
+    RebuildView(CGameTool::NowTime());
+}
+
+void CShopTop::RebuildView(Time now) {
+    constexpr int kHoursAndMinutes = 1;
+    Time left = tShop::Instance().lineupNext - now;
+    CAppUIUtil::SetText(
+        GetWidget("img_update"), "txt_1",
+        left > 0 ? tStringParam::ValueWithFormat("Shop.Top.Variety.Time.Unreached",
+                                                 CAppTool::RemainingTimeBySecond(left, kHoursAndMinutes))
+                 : tStringParam::ValueConvertByBR("Shop.Top.Variety.Time.Reached"));
+    ShowMarks(marksOf<tShopGoldParam>(now), "img_bard_2", "img_bdg_2");
+    ShowMarks(marksOf<tShopVarietyParam>(now), "img_bard_4", "img_bdg_4");
+}
+
+void CShopTop::ShowMarks(tMarks marks, const char* limitedBadge, const char* newBadge) {
+    ShowWidget(limitedBadge, marks.isLimited);
+    blinking_.Query(GetWidget(limitedBadge));
+    ShowWidget(newBadge, marks.isNew);
+}
+
+void CShopTop::Open(eShopKind kind, const std::string& goodsId) {
+    using CGameTool::Scene::Push;
+    const tUserStatus& status = tUserStatus::Instance();
+    switch (kind) {
+        case kShopGold:
+            return Push<nsScreen::CShopGold>(this,
+                                             TShopParam<nsScreen::CShopGold>::create(kShopTop, goodsId));
+        case kShopVariety:
+            return Push<nsScreen::CShopVariety>(
+                this, TShopParam<nsScreen::CShopVariety>::create(kShopTop, goodsId));
+        case kShopAlienBox:
+            return Expand("itu0005", "alienFramePurchaseMax", status.charaBuyMax, "menu_shopalienconfirm",
+                          "menu_shopaliendisallow");
+        case kShopFriendList:
+            return Expand("itu0006", "friendFramePurchaseMax", status.friendBuyMax, "menu_shopfriendconfirm",
+                          "menu_shopfrienddisallow");
+        case kShopStamina:
+            return Recover("itu0002", IsRecoverableAp(), "menu_shopstaminaconfirm",
+                           "menu_shopstaminadisallow");
+        case kShopBreed:
+            return Recover("itu0001", IsRecoverableBreedCount(), "menu_shopbreedconfirm",
+                           "menu_shopbreeddisallow");
+        case kShopGemBalance:
+            return PushScene("menu_shopgemdetail", false);
+        default:
+            return;
+    }
+}
+
+void CShopTop::Expand(const char* useId, const char* limitName, int bought, const char* question,
+                      const char* refusal) {
+    const tUseItemParam* use = tUseItemParam::Find(useId);
+    if (!use) return;
+    bool hasRoom = int64_t{bought} + use->value <= tConstParam::Value(limitName, 1);
+    PushScene(hasRoom ? question : refusal, false, RecordParam(this, use));
+}
+
+void CShopTop::Recover(const char* useId, bool isNeeded, const char* question, const char* refusal) {
+    const tUseItemParam* use = tUseItemParam::Find(useId);
+    if (!use) return;
+    isNeeded ? BranchForRecovery(this, question, use, 0) : PushScene(refusal, false, RecordParam(this, use));
+}
+
+const CSceneFactoryMethod kScene("menu_shop", SceneOf<CShopTop>);
+const CGlobalMenuForMenu::Badge kBadge(kShop, CShopTop::HasNewItem);
+
+}  // namespace
