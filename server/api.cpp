@@ -1,19 +1,17 @@
 #include "server/api.h"
 
-#include <ctime>
-#include <fstream>
 #include <iostream>
 
 #include "server/cipher.h"
-#include "server/json.h"
+#include "server/frame/rulebook.h"
+#include "server/sample/players.h"
 
+namespace server {
 namespace {
 
 // Opens the requests of devices without an account, and all replies. The game knows it by the same setting.
 const char* setting = std::getenv("VEXA_STARTUP_KEY");
 const std::string kStartUpKey = setting ? setting : "3141592653589793";
-
-const std::string kPlayerKey = "4f1c09b27ae35d86";
 
 std::string requestKey(const Api::Form& form) {
     auto id = form.find("uid");
@@ -21,85 +19,84 @@ std::string requestKey(const Api::Form& form) {
     return id->second == "0" ? std::string(16, '0') : kPlayerKey;
 }
 
-}  // namespace
-
-Api::Api(std::vector<std::filesystem::path> replies, const std::filesystem::path& player,
-         std::function<long()> clock)
-    : replies_(std::move(replies)), clock_(std::move(clock)) {
-    for (const auto& file : std::filesystem::directory_iterator(player)) {
-        picojson::value sections;
-        if (readJson(file.path(), sections)) merge(player_, sections);
+bool answerFromFile(const std::string& folder, const std::string& path, Call& call) {
+    auto file = folder.empty() ? std::nullopt : readJson(folder + "/" + path + ".json");
+    if (!file) return false;
+    fillIn(*file, call.now, call.request);
+    for (auto& [name, section] : file->members()) {
+        if (name == "player")
+            call.player.merge(section);
+        else if (section == "player")
+            call.send(name);
+        else
+            call.reply[name] = section;
     }
+    return true;
 }
 
-void Api::keepPlayer(const std::filesystem::path& file) {
-    kept_ = file;
-    readJson(kept_, player_);
+// The length of a section's list stands beside it.
+void countLists(Value& sections) {
+    for (auto& [name, section] : sections.members())
+        for (const char* list : {"li", "cl", "ql", "bml", "rl"})
+            if (std::as_const(section)[list].isList()) section["ct"] = section[list].size();
 }
 
-void Api::changePlayer(const picojson::value& changes) {
-    merge(player_, changes);
-    if (!kept_.empty()) std::ofstream(kept_) << player_.serialize(true);
-}
+}  // namespace
 
 Api::Answer Api::answer(const std::string& path, const Form& form) {
     auto contents = form.find("contents");
     std::string body = contents == form.end() ? "" : cipher::openRequest(contents->second, requestKey(form));
-    picojson::value request;
-    std::string error = picojson::parse(request, body);
-    std::cout << path << " " << (error.empty() ? body : "cannot be read") << std::endl;
-    if (!error.empty() || !request.is<picojson::object>()) return {400, "a request that cannot be read"};
+    const auto request = Value::parse(body);
+    std::cout << path << " " << (request ? body : "cannot be read") << std::endl;
+    if (!request || !request->isObject()) return {400, "a request that cannot be read"};
 
-    picojson::value file{picojson::object()};
-    for (const auto& folder : replies_)
-        if (readJson(folder / (path + ".json"), file)) break;
-    auto& reply = file.get<picojson::object>();
-    if (auto changes = reply.extract("player")) {
-        fill(changes.mapped(), request);
-        changePlayer(changes.mapped());
-    }
-    if (reply.erase("*"))
-        reply.insert(player_.get<picojson::object>().begin(), player_.get<picojson::object>().end());
-    for (auto& [name, section] : reply)
-        if (section.is<std::string>() && section.get<std::string>() == "player") section = player_.get(name);
-    fill(file, request);
+    const long now = clock(*request);
+    Value reply = replyTo(path, *request, now);
+    const Value http = std::exchange(reply["http"], Value());
+    Answer answer{http["code"] ? int(http["code"].number()) : 200, http["body"].text(), http["delay"].real()};
+    if (http["sealed"]) answer.body = cipher::sealReply(http["sealed"].text(), kStartUpKey);
+    if (http["code"] || http["body"] || http["sealed"]) return answer;
 
-    Answer answer;
-    if (auto member = reply.extract("http")) {
-        const picojson::value& http = member.mapped();
-        if (http.contains("delay")) answer.delay = http.get("delay").get<double>();
-        if (http.contains("code")) answer.code = int(http.get("code").get<double>());
-        answer.body = textAt(http, "body");
-        if (http.contains("sealed")) answer.body = cipher::sealReply(textAt(http, "sealed"), kStartUpKey);
-        if (http.contains("code") || http.contains("body") || http.contains("sealed")) return answer;
-    }
-    auto& header = reply["statusHeader"];
-    if (!header.is<picojson::object>()) header = picojson::value(picojson::object());
-    header.get<picojson::object>().emplace("dataStatus", "ok");
-    header.get<picojson::object>().emplace("serverts", std::to_string(clock_()));
-    answer.body = cipher::sealReply(file.serialize(), kStartUpKey);
+    Value header = {{"dataStatus", "ok"}, {"serverts", digits(now)}};
+    if (reply["statusHeader"]) header.merge(reply["statusHeader"]);
+    reply["statusHeader"] = header;
+    answer.body = cipher::sealReply(reply.json(), kStartUpKey);
     return answer;
 }
 
-picojson::value Api::valueOf(const std::string& text, const picojson::value& request) const {
-    if (!text.starts_with('$')) return picojson::value(text);
-    if (text == "$key") return picojson::value(kPlayerKey);
-    const std::time_t now = clock_();
-    if (text == "$date") {
-        char date[32];
-        std::strftime(date, sizeof date, "%Y-%m-%d %H:%M:%S", std::gmtime(&now));
-        return picojson::value(date);
+Value Api::replyTo(const std::string& path, const Value& request, long now) {
+    Call call{request, now, player, player};
+    if (answerFromFile(oddReplies, path, call)) return conclude(call);
+    const std::string id = path + " " + request["aid"].text();
+    if (id == lastRequest_) return lastReply_;
+    try {
+        if (!runRules(path, call) && !answerFromFile(ownFile("replies"), path, call))
+            refuse(kBadRequest, "there is neither a rule nor a file for it");
+    } catch (const Refusal& refusal) {
+        std::cout << "# " << path << " is refused with " << refusal.code << ": " << refusal.reason << std::endl;
+        return {{"statusHeader", {{"dataStatus", "ng"}, {"errorCode", refusal.code}}}};
     }
-    if (text.starts_with("$now")) return picojson::value(std::to_string(now + std::atol(text.c_str() + 4)));
-    if (text.starts_with("$#")) return picojson::value(std::atof(textAt(request, text.substr(2)).c_str()));
-    return picojson::value(textAt(request, text.substr(1)));
+    countLists(call.reply);
+    lastRequest_ = id;
+    return lastReply_ = conclude(call);
 }
 
-void Api::fill(picojson::value& value, const picojson::value& request) const {
-    if (value.is<std::string>())
-        value = valueOf(value.get<std::string>(), request);
-    else if (value.is<picojson::object>())
-        for (auto& [name, member] : value.get<picojson::object>()) fill(member, request);
-    else if (value.is<picojson::array>())
-        for (auto& element : value.get<picojson::array>()) fill(element, request);
+Value Api::conclude(Call& call) {
+    auto isAsked = [&](const std::string& name) { return std::ranges::count(call.sent, name) > 0; };
+    Value sections;
+    bool hasChanged = call.player.members().size() < player.members().size();
+    for (auto& [name, section] : call.player.members()) {
+        const Value& old = std::as_const(player)[name];
+        bool isNew = old ? section != old : section && section.json() != "{}";
+        hasChanged |= isNew;
+        if (name != "notes" && (isNew || isAsked(name) || isAsked("*"))) sections[name] = section;
+    }
+    countLists(sections);
+    for (auto& [name, section] : call.reply.members())
+        if (section) sections[name] = section;
+    player = call.player;
+    if (hasChanged && onPlayerChanged) onPlayerChanged();
+    return sections;
 }
+
+}  // namespace server

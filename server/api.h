@@ -1,31 +1,21 @@
-// Answers the game's actions from files.
+// Answers the game's actions: by a rule (server/rules), else from a file. What has neither is refused.
 //
-// replies/<path of the action>.json is the reply as the game gets it, a member for each section. An action
-// without a file is answered with a plain success. Beside the game's own sections a file may say:
+// replies/<path of the action>.json is the reply as the game gets it, a member for each section, with the
+// marks that sample/players.h lists. Beside the game's own sections a file may say:
 //
-//     "status": "player"              the section as the player has it (players/<name>/*.json)
+//     "status": "player"              the section as the player has it
 //     "*": "player"                   all that the player has
-//     "player": {"status": {...}}     what the action changes in the player, before the answer
-//     "http": {"code": 503, "body": "...", "delay": 2.5}     another answer than a reply; with "sealed" in
-//     the
-//                                                            place of "body" the text is enciphered as one
-//
-// and in the place of a text:
-//
-//     "$na", "$#so"                   a field of the request, as a text and as a number
-//     "$now", "$now+3600", "$date"    the server's clock, in seconds or "2026-01-15 12:00:00"
-//     "$key"                          the key of requests that players get with their id
+//     "player": {"status": {...}}     what the action changes in the player
+//     "http": {"code": 503, "body": "...", "delay": 2.5}
+//                                     another answer than a reply; with "sealed" in the place of "body" the
+//                                     text is enciphered as one
 //
 // The files are read at every request, so they can be changed while the server runs.
 #pragma once
 
-#include <picojson.h>
+#include "server/frame/rule.h"
 
-#include <filesystem>
-#include <functional>
-#include <map>
-#include <string>
-#include <vector>
+namespace server {
 
 class Api {
 public:
@@ -36,22 +26,23 @@ public:
     };
     using Form = std::map<std::string, std::string>;
 
-    // Replies are looked for in the folders in their order.
-    Api(std::vector<std::filesystem::path> replies, const std::filesystem::path& player,
-        std::function<long()> clock);
-    // From now on the player's state outlives the server in this file.
-    void keepPlayer(const std::filesystem::path& file);
+    // Replies in this folder go before the rules: for tests that want an odd one.
+    std::string oddReplies;
+    std::function<long(const Value& request)> clock;
+    Value player;
+    std::function<void()> onPlayerChanged;
 
     // `path` is the action's own, such as "chara/lock".
     Answer answer(const std::string& path, const Form& form);
 
 private:
-    void changePlayer(const picojson::value& changes);
-    picojson::value valueOf(const std::string& text, const picojson::value& request) const;
-    void fill(picojson::value& value, const picojson::value& request) const;
+    Value replyTo(const std::string& path, const Value& request, long now);
+    // Keeps what has become of the player, and answers the sections for the game.
+    Value conclude(Call& call);
 
-    std::vector<std::filesystem::path> replies_;
-    std::filesystem::path kept_;
-    std::function<long()> clock_;
-    picojson::value player_{picojson::object()};
+    // A request whose reply was lost comes again with the same id, and must not be paid twice.
+    std::string lastRequest_;
+    Value lastReply_;
 };
+
+}  // namespace server

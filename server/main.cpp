@@ -8,29 +8,31 @@
 #include <thread>
 
 #include "server/api.h"
+#include "server/frame/rulebook.h"
 #include "server/resources.h"
+#include "server/sample/players.h"
+#include "server/saved_game.h"
 
 namespace {
 
 const char kHelp[] = R"(options:
     --port N            0 takes a free one; the first line of the output names it
     --player NAME       who plays: a folder of players ("settled", "new")
-    --keep FILE         what happens to the player is remembered there
-    --begin SECONDS     the clock begins there; else where the sample world begins
-    --clock SECONDS     the clock stands still there
-    --replies FOLDER    looked into before the server's own replies
+    --keep FILE         the game is saved there, and goes on from there
+    --begin SECONDS     the clock of a game begins there; else where the sample world begins
+    --clock SECONDS     the clock stands still there; "game": it is the game's own, as each request tells it
+    --seed N            of the dice
+    --replies FOLDER    its replies go before the rules
     --resources FOLDER  in the place of the server's own
 )";
-
-const std::filesystem::path kFolder = SERVER_FOLDER;
 
 }  // namespace
 
 int main(int count, char** words) {
+    using namespace server;
     std::map<std::string, std::string> options = {
-        {"--port", "8080"},        {"--player", "settled"}, {"--keep", ""},
-        {"--begin", "1768478400"},  // 2026-01-15 12:00: the sample world's events are dated to fit
-        {"--clock", ""},           {"--replies", ""},       {"--resources", kFolder / "resources"},
+        {"--port", "8080"}, {"--player", "settled"}, {"--keep", ""},    {"--begin", std::to_string(kWorldBegins)},
+        {"--clock", ""},    {"--seed", "1"},         {"--replies", ""}, {"--resources", ownFile("resources")},
     };
     for (int i = 1; i < count; i += 2) {
         auto option = options.find(words[i]);
@@ -40,15 +42,28 @@ int main(int count, char** words) {
         }
         option->second = words[i + 1];
     }
-    std::function<long()> clock = [offset = std::stol(options["--begin"]) - std::time(nullptr)] {
-        return std::time(nullptr) + offset;
-    };
-    if (!options["--clock"].empty()) clock = [time = std::stol(options["--clock"])] { return time; };
-    std::vector<std::filesystem::path> replies = {kFolder / "replies"};
-    if (!options["--replies"].empty()) replies.insert(replies.begin(), options["--replies"]);
+    const std::string keep = options["--keep"], clock = options["--clock"];
+    const long begin = std::stol(clock.empty() || clock == "game" ? options["--begin"] : clock);
+    std::optional<SavedGame> saved = keep.empty() ? std::nullopt : SavedGame::load(keep);
+    if (!saved) saved = {samplePlayer(options["--player"], begin), begin - std::time(nullptr)};
+    if (!saved->player) {
+        std::cerr << "there is no player " << options["--player"] << std::endl;
+        return 1;
+    }
+    const long offset = saved->clockOffset;
 
-    Api api(std::move(replies), kFolder / "players" / options["--player"], clock);
-    if (!options["--keep"].empty()) api.keepPlayer(options["--keep"]);
+    Api api;
+    api.player = saved->player;
+    api.oddReplies = options["--replies"];
+    api.clock = [&](const Value& request) {
+        if (clock.empty()) return std::time(nullptr) + offset;
+        return clock == "game" ? request["ajs"].number() : begin;
+    };
+    if (!keep.empty()) {
+        api.onPlayerChanged = [&] { SavedGame{api.player, offset}.save(keep); };
+        api.onPlayerChanged();
+    }
+    seedDice(std::stoul(options["--seed"]));
     const Resources resources(options["--resources"]);
     int port = std::stoi(options["--port"]);
     std::mutex mutex;

@@ -5,7 +5,9 @@
 #include <filesystem>
 #include <iostream>
 
+#include "engine/platform/files.h"
 #include "game/app/scene/scene_factory.h"
+#include "tools/visitor/server_process.h"
 #include "tools/visitor/visitor.h"
 
 namespace {
@@ -37,7 +39,18 @@ public:
     bool saved = false, failed = false;
 
     void startOnce() {
-        if (!std::exchange(started_, true)) start(options);
+        if (server_) return;
+        const std::string player = std::exchange(options.player, "");
+        server_.emplace(FileUtils().getWritablePath() + "server.log",
+                        std::vector<std::string>{"--player", player.empty() ? "settled" : player, "--clock", "game"});
+        if (server_->address().empty()) return report("the server does not start\n");
+        server_->use();
+        start(options);
+        if (!player.empty()) logIn();
+    }
+    void tellRefusals() const {
+        for (const std::string& line : server_ ? server_->lines() : std::vector<std::string>())
+            if (line.starts_with('#')) std::cerr << line << "\n";
     }
     void openScene(const std::string& name) {
         if (!std::exchange(opened_, true))
@@ -58,7 +71,8 @@ protected:
     }
 
 private:
-    bool started_ = false, opened_ = false;
+    std::optional<ServerProcess> server_;
+    bool opened_ = false;
 };
 
 Vec2 place(const std::string& text) {
@@ -95,6 +109,8 @@ const struct Step {
     {"--type", "TEXT", "into the open edit box", [](Show& show, auto& text) { show.type(text); }},
     {"--back", "", "the back key", [](Show& show, auto&) { show.back(); }},
     {"--wait", "SECONDS", "", [](Show& show, auto& seconds) { show.wait(std::atof(seconds.c_str())); }},
+    {"--skip", "SECONDS", "the clock jumps ahead",
+     [](Show& show, auto& seconds) { show.skip(std::atol(seconds.c_str())); }},
     {"--wait-for", "WIDGET", "until it is seen", [](Show& show, auto& name) { show.waitFor(name); }},
     {"--names", "", "lists what can be seen", [](Show& show, auto&) { std::cout << show.names(); }},
     {"--picture", "FILE", "saves it now; otherwise at the end as SCENE.png",
@@ -125,8 +141,9 @@ int show(const std::vector<std::string>& words) {
             return 1;
         }
         if (!step->beforeStart) show.startOnce();
-        step->run(show, takesValue ? words[++i] : "");
+        if (!show.failed) step->run(show, takesValue ? words[++i] : "");
     }
     if (!show.saved && !show.failed) show.picture(show.scene() + ".png");
+    show.tellRefusals();
     return show.failed;
 }

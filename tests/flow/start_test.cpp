@@ -7,8 +7,7 @@
 #include "engine/platform/android.h"
 #include "game/data/device/system_data.h"
 #include "game/data/user/chara.h"
-#include "tests/support/game_test.h"
-#include "tests/support/stand_in_server.h"
+#include "tests/support/online_test.h"
 
 namespace {
 
@@ -40,12 +39,6 @@ struct Road : GameTest {
     }
 };
 
-// The files are there before the game, and the server after it.
-struct WithServer {
-    explicit WithServer(std::vector<std::string> options = {}) : server(files, std::move(options)) {}
-    TestFolder files;
-    StandInServer server;
-};
 struct SettledRoad : WithServer, Road {};
 struct NewRoad : WithServer, Road {
     NewRoad() : WithServer({"--player", "new"}) {}

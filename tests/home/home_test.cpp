@@ -9,8 +9,7 @@
 #include "game/home/recommender.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/network_manager.h"
-#include "tests/support/game_test.h"
-#include "tests/support/stand_in_server.h"
+#include "tests/support/online_test.h"
 
 namespace {
 
@@ -59,14 +58,9 @@ TEST_F(Home, TeachesTheNextStep) {
     waitForScene("menu_gacha");
 }
 
-struct WithServer {
-    TestFolder files;
-    StandInServer server{files, {"--player", "new"}};
-};
 struct HomeWithServer : WithServer, Home {
-    HomeWithServer() : Home("") {
-        CNetworkManager::mpInstance->SetActionAuto(0, nullptr, false);  // logs in
-        waitUntil("the log-in", [] { return !CNetworkManager::mpInstance->IsBusy(); });
+    HomeWithServer() : WithServer({"--player", "new"}), Home("") {
+        logIn();
     }
 };
 

@@ -3,21 +3,13 @@
 #include "game/data/user/deck.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
-#include "tests/support/game_test.h"
-#include "tests/support/stand_in_server.h"
+#include "tests/support/online_test.h"
 
 namespace {
 
-struct WithServer {
-    TestFolder files;
-    StandInServer server{files};
-};
-
-struct OnTheWay : WithServer, GameTest {
-    OnTheWay() : GameTest("") {
+struct OnTheWay : OnlineTest {
+    OnTheWay() {
         standIn({"menu_charatop", "menu_loginbonusscheduler"});
-        CNetworkManager::mpInstance->SetActionAuto(0, nullptr, false);  // logs in
-        waitUntil("the log-in", [] { return !CNetworkManager::mpInstance->IsBusy(); });
         tUserStatus::Instance().tutorialProgress = ~0u;
         tUserStatus::Instance().lastLoginTime = CGameTool::NowTime();
         open("home_root");

@@ -2,21 +2,14 @@
 #include "game/net/net_param.h"
 #include "game/net/network_manager.h"
 #include "game/ui/dialog/fade.h"
-#include "tests/support/game_test.h"
-#include "tests/support/stand_in_server.h"
+#include "tests/support/online_test.h"
 
 namespace {
 
-struct WithServer {
-    TestFolder files;
-    StandInServer server{files};
-};
-
-struct Requests : WithServer, GameTest {
-    Requests() : GameTest("") {
+struct Requests : OnlineTest {
+    Requests() {
         standIn({"menu_friendaccept", "menu_gachapreprocess"});
-        CNetworkManager::mpInstance->SetActionAuto(0, nullptr, false);  // logs in
-        waitUntil("the log-in", [] { return !CNetworkManager::mpInstance->IsBusy(); });
+        for (const char* action : {"friend/search", "friend/cancel", "gacha/lot"}) server.reply(action, "{}");
         open("test_blank");
     }
 

@@ -27,6 +27,7 @@ TEST_F(Posting, AFreshDeviceGetsAnAccountAndUsesItsKey) {
     EXPECT_EQ(client->LastSuccessAction(), 0);
 
     EXPECT_EQ(send(0), 0);
+    server.reply("chara/lock", "{}");
     EXPECT_EQ(send(17), 0);
     std::vector<std::string> requests = server.requests();
     ASSERT_EQ(requests.size(), 4u);

@@ -6,8 +6,7 @@
 #include "game/menu/routes/params/title/due_tutorial.h"
 #include "game/menu/tutorial/tutorial_trait.h"
 #include "game/net/network_manager.h"
-#include "tests/support/game_test.h"
-#include "tests/support/stand_in_server.h"
+#include "tests/support/online_test.h"
 
 using namespace CTutorialUtil;
 
@@ -178,14 +177,9 @@ TEST_F(Tutorials, AScreenOfItsOwnLastsAsLongAsTheTutorial) {
     waitForScene("test_blank");
 }
 
-struct WithServer {
-    TestFolder files;
-    StandInServer server{files};
-};
 struct KeptByServer : WithServer, Tutorials {
     KeptByServer() : Tutorials("") {
-        CNetworkManager::mpInstance->SetActionAuto(0, nullptr, false);  // logs in
-        waitUntil("the log-in", [] { return !CNetworkManager::mpInstance->IsBusy(); });
+        logIn();
     }
 };
 

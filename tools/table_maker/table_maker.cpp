@@ -103,7 +103,11 @@ std::string writeImage(const TableDescription& table, const std::vector<Value>& 
 
 class Maker {
 public:
+    // With a name, it minds no other table.
+    explicit Maker(std::string only = "") : only_(std::move(only)) {}
+
     void read(const TableSource& source) {
+        if (source.text.find(only_) == std::string::npos) return;
         rapidjson::Document document(&allocator_);
         constexpr unsigned kFlags = rapidjson::kParseCommentsFlag | rapidjson::kParseTrailingCommasFlag;
         if (document.Parse<kFlags>(source.text.c_str()).HasParseError()) {
@@ -114,7 +118,8 @@ public:
             complain(source.name, "is no object of tables");
         } else {
             for (auto& table : document.GetObject())
-                readTable(source.name, table.name.GetString(), table.value);
+                if (only_.empty() || only_ == table.name.GetString())
+                    readTable(source.name, table.name.GetString(), table.value);
         }
     }
 
@@ -131,6 +136,14 @@ public:
                 made.files[table.name + ".xtb"] = writeImage(table, records, i % 2);
         }
         return made;
+    }
+
+    std::string onlyTable(std::string* complaints) const {
+        *complaints = complaints_;
+        for (int i = 0; i < RecordTypes::kCount; ++i)
+            if (TableDescription::Get(i).name == only_) return writeJson(tables_[i].records);
+        *complaints += "there is no table " + only_ + "\n";
+        return "";
     }
 
 private:
@@ -182,6 +195,7 @@ private:
         complaints_ += place + ": " + what + "\n";
     }
 
+    std::string only_;
     rapidjson::MemoryPoolAllocator<> allocator_;
     std::array<MadeTable, RecordTypes::kCount> tables_;
     std::string complaints_;
@@ -193,4 +207,10 @@ MadeTables makeTables(const std::vector<TableSource>& sources) {
     Maker maker;
     for (auto& source : sources) maker.read(source);
     return maker.finish();
+}
+
+std::string readTable(const std::vector<TableSource>& sources, const std::string& name, std::string* complaints) {
+    Maker maker(name);
+    for (auto& source : sources) maker.read(source);
+    return maker.onlyTable(complaints);
 }

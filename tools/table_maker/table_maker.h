@@ -26,3 +26,5 @@ struct MadeTables {
     std::string complaints;  // what is wrong with the sources, a line each; then there are no files
 };
 MadeTables makeTables(const std::vector<TableSource>& sources);
+// One table as JSON, whatever its form: {"records": [...]}.
+std::string readTable(const std::vector<TableSource>& sources, const std::string& name, std::string* complaints);

@@ -17,9 +17,11 @@ public:
 
     // Ends with a slash; empty when it hasn't started.
     const std::string& address() const { return address_; }
+    int port() const { return std::atoi(address_.c_str() + address_.rfind(':') + 1); }
     // The game of this program, and of those that it starts, finds the server from now on.
     void use() const;
-    // All that it has said: its address, and then each request as "action {body}".
+    // All that it has said: its address, and then each request as "action {body}" and each remark
+    // behind a "#".
     std::vector<std::string> lines() const;
 
 private:

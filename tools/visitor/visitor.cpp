@@ -4,14 +4,12 @@
 #include <fnmatch.h>
 
 #include <cstdlib>
-#include <filesystem>
 #include <typeinfo>
 
 #include "engine/base/missing.h"
 #include "engine/base/side_work.h"
 #include "engine/input/event_dispatcher.h"
 #include "engine/platform/capture.h"
-#include "engine/platform/files.h"
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/edit_box.h"
@@ -23,23 +21,21 @@
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/nodes.h"
+#include "game/data/user/response.h"
 #include "game/net/network_analyzer.h"
 #include "game/net/network_manager.h"
 #include "game/start/launch.h"
+#include "server/sample/players.h"
 #include "tools/visitor/widget_path.h"
 
 namespace {
 
 constexpr float kLongestTransfer = 200;  // real seconds; only a program that hangs takes them
 
-// "$now-60" is a time.
-std::string fillTimes(std::string text) {
-    for (size_t place; (place = text.find("$now")) != std::string::npos;) {
-        size_t end = text.find('"', place);
-        long offset = std::atol(text.substr(place + 4, end - place - 4).c_str());
-        text.replace(place, end - place, std::to_string(Visitor::kBegin + offset));
-    }
-    return text;
+void take(server::Value reply) {
+    reply["statusHeader"]["dataStatus"] = "ok";
+    const std::string text = reply.json();
+    CNetworkAnalyzer::Analyze(text.data(), text.size());
 }
 
 std::string kindOf(const Node& node) {
@@ -94,19 +90,35 @@ void Visitor::start(const Options& options) {
     frames(2);  // the logo, the services
     CSceneManager::_PopRepeatStable("", nullptr, false);
     if (options.player.empty()) return;
-    std::string player = PLAYERS_FOLDER "/" + options.player;
-    if (!files::isFolder(player)) return fail("there is no player " + options.player);
-    for (auto& file : std::filesystem::directory_iterator(player)) {
-        std::vector<unsigned char> text;
-        files::read(file.path(), text);
-        reply({text.begin(), text.end()});
-    }
+    const server::Value player = server::samplePlayer(options.player, kBegin);
+    if (!player) return fail("there is no player " + options.player);
+    take(player);
 }
 
 void Visitor::reply(const std::string& sections) {
-    std::string text = fillTimes(sections);
-    text.insert(text.find('{') + 1, R"("statusHeader": {"dataStatus": "ok"}, )");
-    CNetworkAnalyzer::Analyze(text.data(), text.size());
+    std::string error;
+    auto reply = server::Value::parse(sections, &error);
+    if (!reply) return fail(error);
+    server::fillIn(*reply, kBegin + skipped_);
+    take(*reply);
+}
+
+void Visitor::logIn() {
+    constexpr int kStartUp = 0;
+    if (int code = request(kStartUp)) fail("the log-in ends with " + std::to_string(code));
+}
+
+int Visitor::request(int action) {
+    auto isIdle = [] { return !CNetworkManager::mpInstance->IsBusy(); };
+    waitUntil("the request before", isIdle);
+    if (!failed_) CNetworkManager::mpInstance->SetActionAuto(action, nullptr, false);
+    waitUntil("the server", isIdle);
+    return tResponseData::Instance().code;
+}
+
+void Visitor::skip(Time seconds) {
+    skipped_ += seconds;
+    frames(1);
 }
 
 void Visitor::standIn(std::initializer_list<const char*> scenes) {
@@ -213,7 +225,7 @@ void Visitor::frames(int count) {
     for (int i = 0; i < count && !failed_; ++i) {
         if (framesWait && !side_work::waitUntilDone(kLongestTransfer)) return fail("a transfer doesn't end");
         passed_ += Engine::kFrame;
-        device_clock::stopAt(kBegin + static_cast<Time>(passed_));
+        device_clock::stopAt(kBegin + skipped_ + static_cast<Time>(passed_));
         Engine::get().advance();
     }
 }

@@ -52,6 +52,11 @@ public:
     // for where a visit only starts or ends. "test_blank" is always there.
     static void standIn(std::initializer_list<const char*> scenes);
 
+    // --- With a server ---
+    void logIn();
+    // Sends an action of game/net/actions.cpp without any screen, and answers its result code.
+    int request(int action);
+
     // --- Going somewhere ---
     // On top of what is open. The parameter is what the screen expects from the one who opens it.
     void open(const std::string& scene, Ref* param = nullptr);
@@ -70,6 +75,8 @@ public:
     // --- Waiting, in seconds of the game ---
     void frames(int count);
     void wait(float seconds);
+    // The clock jumps ahead, without frames.
+    void skip(Time seconds);
     void waitFor(const std::string& widget);
     void waitForScene(const std::string& scene);
     void waitUntil(const std::string& what, const std::function<bool()>& condition);
@@ -114,5 +121,6 @@ private:
     double passed_ = 0;  // seconds since the beginning
     Vec2 finger_;
     std::vector<std::string> mayMiss_;
+    Time skipped_ = 0;
     bool failed_ = false;
 };

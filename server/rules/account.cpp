@@ -1,0 +1,67 @@
+// Coming into the game, and what the player says about himself.
+#include "server/frame/verbs.h"
+#include "server/sample/players.h"
+
+namespace server {
+namespace {
+
+void setName(Call& call) {
+    require(!call.request["na"].text().empty(), "no name", kBadName);
+    call.status()["na"] = call.request["na"];
+    call.status()["sx"] = digits(call.request["sx"].number());
+}
+
+const Rule startUp("startup", [](Call& call) { call.send("*"); });
+
+const Rule logIn("login", [](Call& call) {
+    if (dayBegin(call.status()["li"].number()) != dayBegin(call.now)) countDeed(call, Deed::LogIn);
+    call.status()["li"] = digits(call.now);
+    call.send("*");
+});
+
+const Rule signUp("buildup", [](Call& call) {
+    const char* kId = "100000002";
+    setName(call);
+    call.status()["id"] = kId;
+    call.player["ut"] = {{"id", kId}, {"sc", kPlayerKey}};
+    call.player["str"]["st"] = 0;
+    passLesson(call, 0);
+    call.send("*");
+});
+
+const Rule changeStatus("status/update", [](Call& call) {
+    const Value& asked = call.request;
+    Value& status = call.status();
+    require(asked["shp"] == status["shp"] || hasCollected(call, "shp", asked["shp"].text()), "not his ship");
+    require(asked["bg"] == status["bgid"] || hasCollected(call, "bg", asked["bg"].text()), "not his background");
+    require(asked["emb"] == "" || call.player["emb"]["cl"].find("id", asked["emb"]), "not his emblem");
+    setName(call);
+    for (const char* field : {"co", "shp", "ict", "emb"}) status[field] = asked[field];
+    status["bgid"] = asked["bg"];
+    call.send("status");
+});
+
+const Rule finishTutorial("status/tutorial", [](Call& call) {
+    passLesson(call, 10);
+    call.send("status");
+});
+
+const Rule changeDecks("chara/update", [](Call& call) {
+    Value decks = Value::list();
+    for (int number = 0; call.request["d" + std::to_string(number) + "_0"]; ++number) {
+        Value& deck = decks.add({});
+        for (int place = 0; place < 3; ++place) {
+            long slot = call.request["d" + std::to_string(number) + "_" + std::to_string(place)].number();
+            deck["s" + std::to_string(place + 1)] = slot < 0 ? Value(-1) : chara(call, slot)["so"];
+        }
+    }
+    const Value& chosen = decks.at(call.request["mdi"].number());
+    require(bool(chosen), "no such deck");
+    call.status()["de"] = call.request["mdi"];
+    if (chosen["s1"].number() >= 0) call.status()["ls"] = digits(chosen["s1"].number());
+    call.player["dck"]["dl"] = decks;
+    call.send("dck");
+});
+
+}  // namespace
+}  // namespace server

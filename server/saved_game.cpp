@@ -1,0 +1,35 @@
+#include "server/saved_game.h"
+
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+
+namespace server {
+
+std::optional<SavedGame> SavedGame::load(const std::string& path) {
+    if (!std::filesystem::exists(path)) return std::nullopt;
+    std::string text;
+    std::getline(std::ifstream(path), text, '\0');
+    const Value file = Value::parse(text).value_or(Value());
+    if (file["player"]["status"].isObject()) return SavedGame{file["player"], file["clockOffset"].number()};
+
+    std::string aside = path + ".damaged";
+    while (std::filesystem::exists(aside)) aside += "+";
+    std::filesystem::rename(path, aside);
+    std::cerr << "The saved game is damaged. It is kept as " << aside << "; the game begins again." << std::endl;
+    return std::nullopt;
+}
+
+void SavedGame::save(const std::string& path) const {
+    const std::string text = Value{{"player", player}, {"clockOffset", clockOffset}}.json(true) + "\n";
+    const std::string next = path + ".next";
+    std::FILE* file = std::fopen(next.c_str(), "w");
+    bool written = file && std::fputs(text.c_str(), file) >= 0 && !std::fflush(file) && !fsync(fileno(file));
+    if (file) std::fclose(file);
+    if (!written || std::rename(next.c_str(), path.c_str()))
+        std::cerr << "The game can't be saved in " << path << std::endl;
+}
+
+}  // namespace server

@@ -1,0 +1,53 @@
+// What all rules of the stand-in server can rely on.
+#include "game/data/user/deck.h"
+#include "game/data/user/mission.h"
+#include "game/data/user/status.h"
+#include "tests/support/online_test.h"
+
+namespace {
+
+enum { kLogin = 1, kStatusUpdate = 3, kDeckUpdate = 18, kDeveloperGems = 121 };
+
+using Server = OnlineTest;
+
+TEST_F(Server, AChangeOutlivesBothPrograms) {
+    tUserStatus::Instance().name = "Ishmael";
+    EXPECT_EQ(request(kStatusUpdate), 0);
+    setItem("itm0003", 7);
+    restart();
+    EXPECT_EQ(tUserStatus::Instance().name, "Ishmael");
+    EXPECT_EQ(owned("itm0003"), 7);
+    EXPECT_EQ(owned("itm0002"), 85);
+}
+
+TEST_F(Server, ARefusalLeavesThePlayerAsHeWas) {
+    auto& decks = tUserDeck::Instance().decks;
+    decks[0].slotIds[0] = 9;
+    decks[2].slotIds[1] = 99;
+    open("update_deck_t");
+    waitFor("txt_main");
+    EXPECT_THAT(server.refusals(), testing::ElementsAre(testing::HasSubstr("1019")));
+    EXPECT_EQ(onServer()["dck"]["dl"][size_t(0)]["s1"].Int(), 1);
+}
+
+TEST_F(Server, APathThatNobodyAnswersIsRefused) { EXPECT_EQ(request(kDeveloperGems), 1018); }
+
+TEST_F(Server, BothClocksMoveOnTogether) {
+    auto days = [] { return tUserMission::Instance().GetMissionData(0, 9)->progress; };
+    request(kLogin);
+    EXPECT_EQ(days(), 5);
+    skip(kDay);
+    request(kLogin);
+    EXPECT_EQ(days(), 6);
+    EXPECT_GE(tUserStatus::Instance().lastLoginTime, kBegin + kDay);
+    EXPECT_GE(CGameTool::NowTime(), tUserStatus::Instance().lastLoginTime);
+}
+
+TEST_F(Server, ADamagedGameIsSetAside) {
+    serverFiles.write(StandInServer::kSavedGame, R"({"player": {"sta)");
+    restart();
+    EXPECT_EQ(serverFiles.read(std::string(StandInServer::kSavedGame) + ".damaged"), R"({"player": {"sta)");
+    EXPECT_EQ(owned("itm0003"), 48210);
+}
+
+}  // namespace
