@@ -73,7 +73,8 @@ Value Api::replyTo(const std::string& path, const Value& request, long now) {
         if (!runRules(path, call) && !answerFromFile(ownFile("replies"), path, call))
             refuse(kBadRequest, "there is neither a rule nor a file for it");
     } catch (const Refusal& refusal) {
-        std::cout << "# " << path << " is refused with " << refusal.code << ": " << refusal.reason << std::endl;
+        std::cout << "# " << path << " is refused with " << refusal.code << ": " << refusal.reason
+                  << std::endl;
         return {{"statusHeader", {{"dataStatus", "ng"}, {"errorCode", refusal.code}}}};
     }
     countLists(call.reply);

@@ -31,8 +31,10 @@ const char kHelp[] = R"(options:
 int main(int count, char** words) {
     using namespace server;
     std::map<std::string, std::string> options = {
-        {"--port", "8080"}, {"--player", "settled"}, {"--keep", ""},    {"--begin", std::to_string(kWorldBegins)},
-        {"--clock", ""},    {"--seed", "1"},         {"--replies", ""}, {"--resources", ownFile("resources")},
+        {"--port", "8080"}, {"--player", "settled"},
+        {"--keep", ""},     {"--begin", std::to_string(kWorldBegins)},
+        {"--clock", ""},    {"--seed", "1"},
+        {"--replies", ""},  {"--resources", ownFile("resources")},
     };
     for (int i = 1; i < count; i += 2) {
         auto option = options.find(words[i]);

@@ -18,7 +18,8 @@ std::optional<SavedGame> SavedGame::load(const std::string& path) {
     std::string aside = path + ".damaged";
     while (std::filesystem::exists(aside)) aside += "+";
     std::filesystem::rename(path, aside);
-    std::cerr << "The saved game is damaged. It is kept as " << aside << "; the game begins again." << std::endl;
+    std::cerr << "The saved game is damaged. It is kept as " << aside << "; the game begins again."
+              << std::endl;
     return std::nullopt;
 }
 

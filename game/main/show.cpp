@@ -41,8 +41,9 @@ public:
     void startOnce() {
         if (server_) return;
         const std::string player = std::exchange(options.player, "");
-        server_.emplace(FileUtils().getWritablePath() + "server.log",
-                        std::vector<std::string>{"--player", player.empty() ? "settled" : player, "--clock", "game"});
+        server_.emplace(
+            FileUtils().getWritablePath() + "server.log",
+            std::vector<std::string>{"--player", player.empty() ? "settled" : player, "--clock", "game"});
         if (server_->address().empty()) return report("the server does not start\n");
         server_->use();
         start(options);

@@ -44,7 +44,8 @@ std::mt19937 dice;
 Rule::Rule(const char* paths, void (*answer)(Call&)) {
     for (Entry& entry : entriesFor(paths, answer)) {
         for (const Entry& other : book().rules) {
-            if (other.path != entry.path || other.field != entry.field || other.value != entry.value) continue;
+            if (other.path != entry.path || other.field != entry.field || other.value != entry.value)
+                continue;
             std::cerr << "two rules for " << entry.path << std::endl;
             std::exit(1);
         }

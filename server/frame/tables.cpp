@@ -31,7 +31,8 @@ bool isOpenAt(const Value& event, long now) {
     const std::tm date = *std::gmtime(&time);
     const std::string weekdays = event["OpenDate"].text();
     const long monthDays = event["MonthlyFlg"].number();
-    bool isOpenDay = weekdays.find(kWeekdays[date.tm_wday]) != weekdays.npos || monthDays >> (date.tm_mday - 1) & 1;
+    bool isOpenDay =
+        weekdays.find(kWeekdays[date.tm_wday]) != weekdays.npos || monthDays >> (date.tm_mday - 1) & 1;
     if (!isOpenDay && (monthDays || !weekdays.empty())) return false;
     for (const Value& opening : event["StartTimes"]) {
         long since = now % kDay - timeOf("1970/01/01 " + opening.text());
@@ -113,9 +114,10 @@ std::vector<const Value*> campaigns(const Call& call, int type, const std::vecto
     std::vector<const Value*> found;
     for (const Value& campaign : table("campaign_list2")) {
         bool runs = campaign["Enable"].number() && campaign["EventId"] && isOpen(call, campaign);
-        bool fitsRank = campaign["Restriction"].number() != 1 ||
-                        HoldsComparison(campaign["RestrictionCompare"].number(),
-                                        call.before["status"]["lv"].number(), campaign["RestrictionValue"].number());
+        bool fitsRank =
+            campaign["Restriction"].number() != 1 ||
+            HoldsComparison(campaign["RestrictionCompare"].number(), call.before["status"]["lv"].number(),
+                            campaign["RestrictionValue"].number());
         auto named = split(campaign["TargetArea"].text(), '|');
         bool fitsPlace = targets.empty() || std::ranges::find_first_of(named, targets) != named.end();
         if (campaign["Type"].number() == type && runs && fitsRank && fitsPlace) found.push_back(&campaign);

@@ -27,7 +27,8 @@ long byRank(const std::string& curves, long rank) {
     return curve(curves + "_000" + std::to_string(part), rank - 100 * part);
 }
 
-// Where a gauge lies: its points, and under the same key with "m" its maximum, with "u" the time of the count.
+// Where a gauge lies: its points, and under the same key with "m" its maximum, with "u" the time of the
+// count.
 struct GaugePlace {
     const char *section, *key, *interval;
     int lack;
@@ -125,7 +126,8 @@ void addCharaExp(Call& call, long slot, long exp) {
     const std::string steps = record("chara_list2", one["id"].text())["ExpTableId"].text();
     const long limit = rarityOf(one["id"].text())["LevelLimit"].number();
     auto needed = [&] { return curve(steps, one["lv"].number() + 1); };
-    for (exp += one["ep"].number(); one["lv"].number() < limit && exp >= needed(); one["lv"] += 1) exp -= needed();
+    for (exp += one["ep"].number(); one["lv"].number() < limit && exp >= needed(); one["lv"] += 1)
+        exp -= needed();
     one["ep"] = digits(one["lv"].number() < limit ? exp : 0);
 }
 
@@ -157,7 +159,8 @@ Value grant(Call& call, const std::string& id, long count, int type) {
     } else {
         give(call, id, count);
     }
-    return {{"ty", digits(type)}, {"id", id}, {"nu", digits(count)}, {"ne", int(isNew)}, {"sl", slot}, {"rt", 0}};
+    return {{"ty", digits(type)}, {"id", id},   {"nu", digits(count)},
+            {"ne", int(isNew)},   {"sl", slot}, {"rt", 0}};
 }
 
 void sendPresent(Call& call, const std::string& id, long count, const std::string& subject,

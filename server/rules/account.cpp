@@ -33,7 +33,8 @@ const Rule changeStatus("status/update", [](Call& call) {
     const Value& asked = call.request;
     Value& status = call.status();
     require(asked["shp"] == status["shp"] || hasCollected(call, "shp", asked["shp"].text()), "not his ship");
-    require(asked["bg"] == status["bgid"] || hasCollected(call, "bg", asked["bg"].text()), "not his background");
+    require(asked["bg"] == status["bgid"] || hasCollected(call, "bg", asked["bg"].text()),
+            "not his background");
     require(asked["emb"] == "" || call.player["emb"]["cl"].find("id", asked["emb"]), "not his emblem");
     setName(call);
     for (const char* field : {"co", "shp", "ict", "emb"}) status[field] = asked[field];

@@ -25,7 +25,8 @@ Value converted(const picojson::value& json) {
     return object;
 }
 
-// What tells the entries of a list apart: the slot of a character, else the id of an item, a machine or a world.
+// What tells the entries of a list apart: the slot of a character, else the id of an item, a machine or a
+// world.
 Value& entryNamed(Value& list, const std::string& name) {
     for (const char* key : {"so", "id", "mid", "wld"})
         if (Value* entry = list.find(key, name)) return *entry;

@@ -5,7 +5,8 @@
 //     for (Value& item : player["item"]["li"]) ...
 //
 // The game wants an `int` as a number and an unsigned one as a text of digits. A number that is written over
-// a text stays a text, so only a new field needs `digits`; `number` reads either. What isn't there reads as 0,
+// a text stays a text, so only a new field needs `digits`; `number` reads either. What isn't there reads as
+// 0,
 // "" or an empty list, and is left out when the value is written as a text.
 #pragma once
 

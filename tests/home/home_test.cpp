@@ -59,9 +59,7 @@ TEST_F(Home, TeachesTheNextStep) {
 }
 
 struct HomeWithServer : WithServer, Home {
-    HomeWithServer() : WithServer({"--player", "new"}), Home("") {
-        logIn();
-    }
+    HomeWithServer() : WithServer({"--player", "new"}), Home("") { logIn(); }
 };
 
 TEST_F(HomeWithServer, TheLastLessonLeadsToTheDailyBonusAndIsOver) {

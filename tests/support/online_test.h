@@ -35,7 +35,8 @@ protected:
     void restart();
 
     // Changes the player on the server, which tells the game. Entries of lists are named by their slot or id:
-    //     {"status": {"lv": "7"}, "item": {"li": {"itm0003": {"nu": 5}}}, "chara": {"cl": {"3": {"lv": "9"}}}}
+    //     {"status": {"lv": "7"}, "item": {"li": {"itm0003": {"nu": 5}}}, "chara": {"cl": {"3": {"lv":
+    //     "9"}}}}
     void change(const std::string& sections);
     void setItem(const std::string& id, int count);
 

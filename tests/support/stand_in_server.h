@@ -15,7 +15,8 @@ public:
     // else is named, and its clock is the game's.
     explicit StandInServer(const TestFolder& folder, std::vector<std::string> options = {})
         : folder_(folder), options_(std::move(options)) {
-        options_.insert(options_.end(), {"--replies", folder.path() + "replies", "--keep", folder.path() + kSavedGame});
+        options_.insert(options_.end(),
+                        {"--replies", folder.path() + "replies", "--keep", folder.path() + kSavedGame});
         options_.insert(options_.begin(), {"--clock", "game"});
         start();
     }
@@ -37,7 +38,9 @@ public:
     }
     void breakDown(const std::string& action) const { reply(action, R"({"http": {"code": 503}})"); }
     // Its rule answers it again.
-    void mend(const std::string& action) const { std::remove((folder_.path() + "replies/" + action + ".json").c_str()); }
+    void mend(const std::string& action) const {
+        std::remove((folder_.path() + "replies/" + action + ".json").c_str());
+    }
 
     // What it has been asked since its start: "action {body}".
     std::vector<std::string> requests() const { return said(false); }

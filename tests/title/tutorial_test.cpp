@@ -178,9 +178,7 @@ TEST_F(Tutorials, AScreenOfItsOwnLastsAsLongAsTheTutorial) {
 }
 
 struct KeptByServer : WithServer, Tutorials {
-    KeptByServer() : Tutorials("") {
-        logIn();
-    }
+    KeptByServer() : Tutorials("") { logIn(); }
 };
 
 TEST_F(KeptByServer, HelpStaysOpenUntilTheServerHasHeard) {

@@ -209,7 +209,8 @@ MadeTables makeTables(const std::vector<TableSource>& sources) {
     return maker.finish();
 }
 
-std::string readTable(const std::vector<TableSource>& sources, const std::string& name, std::string* complaints) {
+std::string readTable(const std::vector<TableSource>& sources, const std::string& name,
+                      std::string* complaints) {
     Maker maker(name);
     for (auto& source : sources) maker.read(source);
     return maker.onlyTable(complaints);

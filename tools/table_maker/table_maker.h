@@ -27,4 +27,5 @@ struct MadeTables {
 };
 MadeTables makeTables(const std::vector<TableSource>& sources);
 // One table as JSON, whatever its form: {"records": [...]}.
-std::string readTable(const std::vector<TableSource>& sources, const std::string& name, std::string* complaints);
+std::string readTable(const std::vector<TableSource>& sources, const std::string& name,
+                      std::string* complaints);

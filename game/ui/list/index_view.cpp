@@ -91,6 +91,13 @@ int UIIndexView::GetCurrentIndex() const {
     return items > 0 ? (current_ + items) % items : 0;
 }
 
+float UIIndexView::DistanceOf(const Node* page) const {
+    if (page_.width <= 0 || NumItems() < 2) return 0;
+    // Until its first move the view has not gone to the first page yet.
+    float scrolled = getInnerPosition().x == 0 ? page_.width : std::abs(getInnerPosition().x);
+    return std::min(std::abs(page->getPositionX() - origin_.x - scrolled) / page_.width, 1.0f);
+}
+
 int UIIndexView::AdjustedIndex(int index) const {
     return (count_ > 0 ? index % count_ : 0) + (loop_ && count_ > 1 ? 1 : 0);
 }

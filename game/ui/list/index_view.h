@@ -29,6 +29,8 @@ public:
     int FirstItemIndex() const { return 0; }
     int LastItemIndex() const { return std::max(NumItems() - 1, 0); }
     int GetCurrentIndex() const;
+    // How far a page of a looping view is from the middle: 0 there, 1 a whole page away or more.
+    float DistanceOf(const Node* page) const;
 
     // --- Moving. `fire` tells the function below. ---
     void MoveToIndex(int index, bool animated, bool fire);
