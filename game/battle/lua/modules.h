@@ -4,8 +4,12 @@
 
 struct lua_State;
 
+int tolua_vexaAbility_open(lua_State* lua);
+int tolua_vexaBattle_open(lua_State* lua);
+int tolua_vexaBuffer_open(lua_State* lua);
 int tolua_vexaChara_open(lua_State* lua);
 int tolua_vexaCommentary_open(lua_State* lua);
 int tolua_vexaObjectController_open(lua_State* lua);
 int tolua_vexaPlanet_open(lua_State* lua);
 int tolua_vexaReward_open(lua_State* lua);
+int tolua_vexaSpecialAttack_open(lua_State* lua);
