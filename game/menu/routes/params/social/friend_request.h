@@ -1,0 +1,12 @@
+// For "menu_friendrequest" (CFriendRequest::CInitParam): the helpers of a quest, who may be asked to be
+// friends.
+#pragma once
+
+#include "game/app/scene/scene_param.h"
+#include "game/data/user/friend.h"
+
+struct tFriendRequest {
+    Records<tFriendData> players;
+    const char* requestScene = "menu_friendrequest_friend_t";
+};
+using CFriendRequestParam = TSceneParam<tFriendRequest>;
