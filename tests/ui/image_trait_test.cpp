@@ -43,13 +43,19 @@ TEST_F(Images, ANewRequestOvertakesTheOldOne) {
     EXPECT_EQ(log, "given up loaded given up ");
 }
 
+TEST_F(Images, AProfileShowsThePictureOfItsSex) {
+    const std::pair<tProfileData, const char*> cases[] = {{{1, 0}, "f01"}, {{2, 11}, "s12"}, {{5, 0}, "m01"}};
+    for (auto& [profile, picture] : cases) {
+        CImageTrait::SetData(root, "img", profile);
+        waitForPicture("UI/profile/prf_icn_" + std::string(picture) + ".png");
+    }
+}
+
 TEST_F(Images, OneLoaderServesAnImageForGood) {
     CImageTrait::SetData(root, "img", "no such picture.png", "UI/w4.png");
     CImageTrait::SetData(root, "img", "UI/marker.png", "UI/w4.png");
     EXPECT_EQ(image->getChildrenCount(), 1u);
     waitForPicture("UI/marker.png");
-    CImageTrait::SetData(root, "img", tProfileData(2, 11));
-    waitForPicture("UI/profile/prf_icn_s12.png");
     CImageTrait::SetData(root, "img", tUserCharaOne{});  // another kind of picture
     EXPECT_EQ(image->getChildrenCount(), 1u);
     EXPECT_EQ(CImageTrait::SetData(root, "nowhere", "UI/w4.png"), nullptr);
