@@ -47,12 +47,38 @@ TEST_F(Abilities, FireAsOftenAsTheirDnaSays) {
 TEST_F(Abilities, ChangeTheParameterThatTheirNumberNames) {
     using P = tParamOne;
     const P& all = bearer("")->Status().final;
-    const P::tPair* const kPairs[] = {
-        &all.common[P::kHitPoint], &all.common[P::kAttackPoint], &all.common[P::kAttackCount], &all.common[P::kMoveSpeed],
-        &all.common[5], &all.common[6], &all.common[7], &all.extras[0], &all.extras[1], &all.extras[4], &all.extras[5],
-        &all.common[8], &all.common[9], &all.common[10], &all.common[11], &all.common[12], &all.common[13], &all.common[14],
-        &all.common[15], &all.common[16], &all.tables[0][9][2], &all.tables[1][9][2], &all.tables[2][9][2], &all.tables[3][9][2],
-        nullptr, &all.common[17], &all.extras[2], &all.extras[6], &all.common[18], &all.extras[3], &all.extras[7], nullptr};
+    const P::tPair* const kPairs[] = {&all.common[P::kHitPoint],
+                                      &all.common[P::kAttackPoint],
+                                      &all.common[P::kAttackCount],
+                                      &all.common[P::kMoveSpeed],
+                                      &all.common[5],
+                                      &all.common[6],
+                                      &all.common[7],
+                                      &all.extras[0],
+                                      &all.extras[1],
+                                      &all.extras[4],
+                                      &all.extras[5],
+                                      &all.common[8],
+                                      &all.common[9],
+                                      &all.common[10],
+                                      &all.common[11],
+                                      &all.common[12],
+                                      &all.common[13],
+                                      &all.common[14],
+                                      &all.common[15],
+                                      &all.common[16],
+                                      &all.tables[0][9][2],
+                                      &all.tables[1][9][2],
+                                      &all.tables[2][9][2],
+                                      &all.tables[3][9][2],
+                                      nullptr,
+                                      &all.common[17],
+                                      &all.extras[2],
+                                      &all.extras[6],
+                                      &all.common[18],
+                                      &all.extras[3],
+                                      &all.extras[7],
+                                      nullptr};
     tAbilityParam record{};
     record.kind = 1;
     record.amount = 7;
@@ -110,7 +136,8 @@ TEST_F(Abilities, WaitForTheirConditions) {
 }
 
 TEST_F(Abilities, HealFriendsOfAKindButNotThoseWhoEnter) {
-    Box* box = bearer(R"("Kind": 6, "HealBasis": 1, "IsRate": 1, "Amount": 5000, "EffectRange": 3, "EffectRow": 1)");
+    Box* box =
+        bearer(R"("Kind": 6, "HealBasis": 1, "IsRate": 1, "Amount": 5000, "EffectRange": 3, "EffectRow": 1)");
     Box *odd = ally("ene_odd"), *wood = ally("ene_wood"), *late = ally(), *enemy = foe();
     entering.push_back(late);
     allies.pop_back();
@@ -121,10 +148,12 @@ TEST_F(Abilities, HealFriendsOfAKindButNotThoseWhoEnter) {
 }
 
 TEST_F(Abilities, BringOthersAlongThatCureAndGrantBuffers) {
-    Box* box = bearer(R"("Kind": 6, "TargetParam": 24, "PlusAbility": "lull")", "",
-                      {.abilities = R"("lull": {"Kind": 10, "EffectRange": 6, "PlusBuff": "slow|unknown", "PlusAbility": "it"},
+    Box* box = bearer(
+        R"("Kind": 6, "TargetParam": 24, "PlusAbility": "lull")", "",
+        {.abilities =
+             R"("lull": {"Kind": 10, "EffectRange": 6, "PlusBuff": "slow|unknown", "PlusAbility": "it"},
                                        "slow": {"Kind": 1, "TargetParam": 3, "IsRate": 1, "Amount": -2500},)",
-                       .buffers = R"("slow": {"AbilityId": "slow", "Time": 1000})"});
+         .buffers = R"("slow": {"AbilityId": "slow", "Time": 1000})"});
     Box* enemy = foe();
     for (auto condition : {kStun, kPoison}) box->RequestAbnormalRegist(condition, enemy);
     gAbilityCheckAndExec(kMoment, box);
@@ -148,7 +177,8 @@ TEST_F(Abilities, AScriptWorksOutTheAmountThatIsLaterTakenBack) {
             it:setAbilityValue(it:calcParam(0) * it:getFriendElementNum(1) + it:conditionParam(2) + it:calcParam(99))
             it:delete()
         end)");
-    Box* box = bearer(R"("Kind": 1, "TargetParam": 1, "Script": "count", "Amount": 100, "ConditionThreshold": 7)");
+    Box* box =
+        bearer(R"("Kind": 1, "TargetParam": 1, "Script": "count", "Amount": 100, "ConditionThreshold": 7)");
     ally("ene_wood");
     gAbilityCheckAndExec(kMoment, box);
     EXPECT_EQ(box->AttackPoint(), 10107);
@@ -158,7 +188,8 @@ TEST_F(Abilities, AScriptWorksOutTheAmountThatIsLaterTakenBack) {
 }
 
 TEST_F(Abilities, AMissingOrFaultyScriptChangesNothing) {
-    files.write("lua/ability/faulty.lua", "function exec() CBattleTargetableLua(nil):setAbilityValue(5) nothing() end");
+    files.write("lua/ability/faulty.lua",
+                "function exec() CBattleTargetableLua(nil):setAbilityValue(5) nothing() end");
     for (std::string script : {"faulty", "missing"}) {
         Box* box = bearer(kRaises + R"("Script": ")" + script + '"');
         gAbilityCheckAndExec(kMoment, box);
@@ -167,7 +198,8 @@ TEST_F(Abilities, AMissingOrFaultyScriptChangesNothing) {
 }
 
 TEST_F(Abilities, StartAnAttackOnWhoHitLastEvenFromWithinThatAttack) {
-    files.write("lua/ability/counter.lua", "function init(handle) CBattleTargetableLua(handle):specialAttack('back') end");
+    files.write("lua/ability/counter.lua",
+                "function init(handle) CBattleTargetableLua(handle):specialAttack('back') end");
     files.write("lua/chara_sp/back.lua", "function begin() end function exec() luaTrigger(gInstance) end");
     load({.enemies = R"("ene_bearer": {"DNA": ["dna"]})",
           .dna = R"("dna": {"AbilityId": "it", "Timing": 15, "LimitCount": 2, "Overlap": 1})",

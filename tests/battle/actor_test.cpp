@@ -91,7 +91,8 @@ TEST_F(Actors, ASeriesChargesExactlyItsPoints) {
 TEST_F(Actors, ARangedAttackStrikesAllInItsReachOnce) {
     load({.enemies = R"("ene_gun": {"AttackType": 1, "AttackRange": [2, 0, 0, 0, 0], "AttackPoint": 1000})"});
     Box* hero = ally("ene_gun");
-    const std::pair<Vec2, size_t> kPlaces[] = {{{200, 0}, 1}, {{500, 70}, 1}, {{501, 0}, 0}, {{200, 71}, 0}, {{-200, 0}, 0}};
+    const std::pair<Vec2, size_t> kPlaces[] = {
+        {{200, 0}, 1}, {{500, 70}, 1}, {{501, 0}, 0}, {{200, 71}, 0}, {{-200, 0}, 0}};
     for (auto& [place, hits] : kPlaces) foe("ene_fire", place);
     hero->TurnRight();
     hero->FixTarget(foes[0]);
@@ -171,7 +172,8 @@ TEST_F(Actors, ForgetWhoIsGone) {
     foes.clear();
     passing = nullptr;
     pool.empty();
-    for (auto* known : {hero->TrackingTarget(), hero->Nearest(), hero->LatestAttackedTarget()}) EXPECT_EQ(known, nullptr);
+    for (auto* known : {hero->TrackingTarget(), hero->Nearest(), hero->LatestAttackedTarget()})
+        EXPECT_EQ(known, nullptr);
     EXPECT_TRUE(hero->Attack());
 }
 
@@ -185,7 +187,8 @@ TEST_F(Actors, RunWhereTheSceneLeadsThemWhateverLayerTheyAreIn) {
     int arrivals = 0;
     CCommand command;
     command.Enabled(true);
-    command.Push(box->RunTo({.destination = {180, 10}, .seconds = 2, .shows = true, .arrived = [&] { ++arrivals; }}));
+    command.Push(
+        box->RunTo({.destination = {180, 10}, .seconds = 2, .shows = true, .arrived = [&] { ++arrivals; }}));
     for (float x : {0, 50, 75}) {
         command.Progress(1);
         EXPECT_EQ(box->getPosition(), (Vec2{x, 0}));

@@ -1,4 +1,5 @@
-// Actors without a battle around them: tables and scripts of the test's own, and fighters that are plain boxes.
+// Actors without a battle around them: tables and scripts of the test's own, and fighters that are plain
+// boxes.
 //
 //     load({.abilities = R"("up": {"Kind": 1, "TargetParam": 1, "Amount": 50})"});
 //     Box* hero = ally("ene_fire");
@@ -77,16 +78,23 @@ protected:
                 "*": {"SourceChara": "cha0001", "Type": 2, "Scale": 1, "Hp": 1000, "AttackPoint": 10000, "AttackCount": 1,
                       "AtkWait": 2, "AbnormalRegistPoint": [10, 10]},
                 "ene_none": {"SourceChara": "cha0000"}, "ene_fire": {}, "ene_wood": {"SourceChara": "cha0002"},
-                "ene_water": {"SourceChara": "cha0003"},)" + more.enemies + R"(},
-            "dna_list3": {"*": {"Rate": 10000},)" + more.dna + R"(},
-            "ability_list": {)" + more.abilities + R"(},
+                "ene_water": {"SourceChara": "cha0003"},)" +
+                   more.enemies + R"(},
+            "dna_list3": {"*": {"Rate": 10000},)" +
+                   more.dna + R"(},
+            "ability_list": {)" +
+                   more.abilities + R"(},
             "buff_list": {
-                "buff_jp_stun_01": {"Time": 2000, "Interval": -1}, "buff_jp_poison_01": {"Time": 3000, "Interval": 1000},)" + more.buffers + R"(},
-            "spattack_list": {)" + more.attacks + R"(},
-            "curve_list": {"cv_chara_speed_0000": {"Curve": "0:100 100:100"}, "cv_chara_search_0000": {"Curve": "0:500 100:500"},)" + more.curves + R"(},
+                "buff_jp_stun_01": {"Time": 2000, "Interval": -1}, "buff_jp_poison_01": {"Time": 3000, "Interval": 1000},)" +
+                   more.buffers + R"(},
+            "spattack_list": {)" +
+                   more.attacks + R"(},
+            "curve_list": {"cv_chara_speed_0000": {"Curve": "0:100 100:100"}, "cv_chara_search_0000": {"Curve": "0:500 100:500"},)" +
+                   more.curves + R"(},
             "const_list": {
                 "damageGainMax": 10000, "recoverGainMax": 10000, "damageReduceMaxByAbility": 8000, "evasionRateMax": 10000,
-                "minSize": 0, "maxSize": 100, "damageReduceMinByPersonality": 0,)" + more.constants + "}}");
+                "minSize": 0, "maxSize": 100, "damageReduceMinByPersonality": 0,)" +
+                   more.constants + "}}");
     }
 
     Box* ally(const char* enemy = "ene_fire", Vec2 place = {}) { return add(enemy, place, allies, foes); }
@@ -113,7 +121,8 @@ private:
         auto getter = [this](tActors& list) {
             return [this, &list](unsigned states) {
                 tActors found = states & kActive ? list : tActors();
-                if (states & kEntering && &list == &allies) found.insert(found.end(), entering.begin(), entering.end());
+                if (states & kEntering && &list == &allies)
+                    found.insert(found.end(), entering.begin(), entering.end());
                 return found;
             };
         };

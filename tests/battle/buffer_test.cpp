@@ -9,16 +9,21 @@ namespace {
 
 struct Buffers : Arena {
     Buffers() {
-        load({.enemies = R"("ene_odd": {"Hp": 1234})",
-              .abilities = R"("up": {"Kind": 1, "TargetParam": 1, "Amount": 500}, "down": {"Kind": 1, "TargetParam": 1, "Amount": -70},
+        load(
+            {.enemies = R"("ene_odd": {"Hp": 1234})",
+             .abilities =
+                 R"("up": {"Kind": 1, "TargetParam": 1, "Amount": 500}, "down": {"Kind": 1, "TargetParam": 1, "Amount": -70},
                               "fast": {"Kind": 1, "TargetParam": 3, "Amount": 50})",
-              .buffers = R"("*": {"Time": 3000, "Interval": -1},
+             .buffers = R"("*": {"Time": 3000, "Interval": -1},
                             "up": {"AbilityId": "up", "Script": "red"}, "down": {"AbilityId": "down"},
                             "fast": {"AbilityId": "fast", "Interval": 0, "Script": "broken"},
                             "ticking": {"Interval": 500, "Script": "counting"})"});
         files.write("lua/buffer/red.lua", "function begin() luaSetColor(gInstance, 255, 0, 0) end");
-        files.write("lua/buffer/broken.lua", "function begin() luaSetColor(gInstance) end function exec() luaSetColor(gInstance, 1, 1, 1) end");
-        files.write("lua/buffer/counting.lua", "n = 0 function exec() n = n + 1 luaSetColor(gInstance, n, 0, 0) end");
+        files.write("lua/buffer/broken.lua",
+                    "function begin() luaSetColor(gInstance) end function exec() luaSetColor(gInstance, 1, "
+                    "1, 1) end");
+        files.write("lua/buffer/counting.lua",
+                    "n = 0 function exec() n = n + 1 luaSetColor(gInstance, n, 0, 0) end");
     }
     static bool add(Box* box, const char* id) { return box->RequestAddBuffer(tBuffParam::Find(id), nullptr); }
     static Color3 tint(Box* box) { return box->getChildren().front()->getColor(); }
@@ -82,7 +87,10 @@ TEST_F(Buffers, BothSidesChangeHowLongAStunLasts) {
     const struct {
         tParamOne::tPair given, taken;
         int milliseconds;
-    } kCases[] = {{{0, 0}, {-500, 5000}, 2250}, {{1000, 5000}, {-500, 0}, 4000}, {{-9000, 0}, {100, 0}, 100}, {{0, 0}, {0, -20000}, 0}};
+    } kCases[] = {{{0, 0}, {-500, 5000}, 2250},
+                  {{1000, 5000}, {-500, 0}, 4000},
+                  {{-9000, 0}, {100, 0}, 100},
+                  {{0, 0}, {0, -20000}, 0}};
     for (auto& one : kCases) {
         Box *giver = foe(), *box = ally();
         giver->bonus().extras[tParamOne::kStunTimeGiven] = one.given;
@@ -103,7 +111,7 @@ TEST_F(Buffers, TheirConditionsCountOthersButNoHelpers) {
     foe("ene_raid");
     constexpr struct {
         int range, row, count;
-    } kCases[] = {{0, 1, 1}, {0, 2, 0}, {1, 1, 0}, {2, 1, 0}, {3, 1, 1},  {5, 9, 1},  {4, 8, 0},
+    } kCases[] = {{0, 1, 1}, {0, 2, 0}, {1, 1, 0}, {2, 1, 0},  {3, 1, 1},   {5, 9, 1},  {4, 8, 0},
                   {6, 1, 2}, {9, 1, 3}, {9, 0, 0}, {8, 21, 0}, {10, 16, 4}, {10, 5, 3}, {11, 1, 0}};
     for (auto [range, row, count] : kCases) {
         auto holds = [&, range = range, row = row](int comparison, int threshold) {

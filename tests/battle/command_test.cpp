@@ -12,7 +12,9 @@ struct Commands : testing::Test {
 
     // Writes down its name with what it does, and with an update the step and its own time.
     CCommand::tUnit lasting(const std::string& name, float seconds) {
-        auto note = [this, name](const char* what) { return [=, this](float, float) { log += name + what; }; };
+        auto note = [this, name](const char* what) {
+            return [=, this](float, float) { log += name + what; };
+        };
         auto update = [this, name](float step, float elapsed) {
             log += name + std::to_string(int(step)) + "/" + std::to_string(int(elapsed)) + " ";
         };

@@ -54,7 +54,8 @@ TEST(BattleRecords, OnlyALuckyRaidBossIsAnotherOne) {
     MasterData data(R"({"enemy_list2": {"ene_boss": {"Name": "Plain", "Costume": 1}},
                         "raidboss_list": {"boss": {"LuckyName": "Golden", "LuckyCostume": 2}}})");
     for (auto [lucky, name, costume] : {std::tuple{0, "Plain", 1}, {1, "Golden", 2}}) {
-        auto record = nsUtility::gCreateEnemyParam(tEnemyParam::Find("ene_boss"), {.bossId = "boss", .rt = lucky});
+        auto record =
+            nsUtility::gCreateEnemyParam(tEnemyParam::Find("ene_boss"), {.bossId = "boss", .rt = lucky});
         EXPECT_EQ(record->name.str(), name);
         EXPECT_EQ(record->costume, costume);
     }
@@ -66,7 +67,8 @@ TEST(BattleRecords, FieldEffectsAreThoseThatConcernTheCharacter) {
                              "named": {"Character": "cha0002|cha0001"}, "alike": {"Character": "cha000"}}})");
     auto effects = nsFieldEffect::gTransform({"named", "unknown", "alike", "unsaid", "rare", "all"});
     ASSERT_EQ(effects.size(), 5u);
-    EXPECT_THAT(nsFieldEffect::gSelect(effects, tCharaParam::Find("cha0001")), ElementsAre(effects[0], effects[3], effects[4]));
+    EXPECT_THAT(nsFieldEffect::gSelect(effects, tCharaParam::Find("cha0001")),
+                ElementsAre(effects[0], effects[3], effects[4]));
 }
 
 }  // namespace

@@ -12,8 +12,11 @@ constexpr int kAny = tParamOne::kAnybody, kVsFire = 1, kVsWood = 2;
 
 struct Damage : Arena {
     Damage() {
-        load({.curves = R"("cv_knockback_distance_0000": {"Curve": "0:0 100:200"}, "cv_chara_personality_0000": {"Curve": "0:0 100:0.5"})",
-              .constants = R"("damageReduceRateByPersonalitySize": 5000, "damageReduceMaxByPersonality": 2000)"});
+        load(
+            {.curves =
+                 R"("cv_knockback_distance_0000": {"Curve": "0:0 100:200"}, "cv_chara_personality_0000": {"Curve": "0:0 100:0.5"})",
+             .constants =
+                 R"("damageReduceRateByPersonalitySize": 5000, "damageReduceMaxByPersonality": 2000)"});
     }
 
     // The seeds make the spread 1.04006. A blow's lot for faltering is 97.73%.
@@ -21,13 +24,16 @@ struct Damage : Arena {
         attacker->CalcCommonStatus();
         defender->CalcCommonStatus();
         CAppTool::InitRand(base > 0 ? 98 : 331);
-        tData data{.base = base, .stunPoint = 3, .poisonPoint = 4, .attacker = attacker, .defender = defender};
+        tData data{
+            .base = base, .stunPoint = 3, .poisonPoint = 4, .attacker = attacker, .defender = defender};
         gCalculate(&data, kind, flags);
         return data;
     }
 };
 
-int& rate(Box* box, tParamOne::eTable table, int row, int column) { return box->bonus().tables[table][row][column].rate; }
+int& rate(Box* box, tParamOne::eTable table, int row, int column) {
+    return box->bonus().tables[table][row][column].rate;
+}
 void makeCritical(Box* box) { box->bonus().common[tParamOne::kCriticalRate].value = 10000; }
 
 TEST_F(Damage, IsCutOffAfterEveryStep) {
@@ -57,7 +63,8 @@ TEST_F(Damage, IsCutOffAfterEveryStep) {
              d->bonus().common[tParamOne::kEvasionRate].value = 10000;
              d->RequestAbnormalRegist(kStun, nullptr);
          }},
-        {"in a special attack", "ene_fire", "ene_fire", kPoisonTick, 20, 0, [](Box*, Box* d) { d->isInSpecialAttack = true; }},
+        {"in a special attack", "ene_fire", "ene_fire", kPoisonTick, 20, 0,
+         [](Box*, Box* d) { d->isInSpecialAttack = true; }},
         {"gains add up, for this element and case alone", "ene_wood", "ene_wood", kNormalAttack, 10000, 1430,
          [](Box* a, Box*) {
              rate(a, kDamageGain, kAny, tParamOne::kAnyCase) = 2500;
@@ -90,7 +97,8 @@ TEST_F(Damage, IsCutOffAfterEveryStep) {
         {"poison has no spread", "ene_fire", "ene_wood", kPoisonTick, 240, 240},
         {"poison always hurts", "ene_fire", "ene_fire", kPoisonTick, 1, 1,
          [](Box*, Box* d) { rate(d, kDamageReduction, kAny, tParamOne::kPoisonTick) = 8000; }, kCaseColumn},
-        {"a slayer", "ene_fire", "ene_fire", kNormalAttack, 10000, 2600, [&](Box* a, Box*) { a->Attach(slayer); }},
+        {"a slayer", "ene_fire", "ene_fire", kNormalAttack, 10000, 2600,
+         [&](Box* a, Box*) { a->Attach(slayer); }},
     };
     for (auto& one : kCases) {
         Box *attacker = ally(one.attacker), *defender = foe(one.defender);

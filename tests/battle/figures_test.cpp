@@ -189,7 +189,8 @@ TEST_F(Field, EverySpecialAttackOfTheSampleWorldComesToItsEnd) {
 TEST_F(Field, SmallEnemiesKeepTheirSideAndReturnToIdling) {
     std::vector<CZako*> small;
     for (auto* species : {"cha0001", "cha0019", "cha0046", "cha0070", "cha0001"})
-        small.push_back(enter(CZako::create(enemy(small.size() == 2, species)), {90.0f + 110 * small.size(), 400}));
+        small.push_back(
+            enter(CZako::create(enemy(small.size() == 2, species)), {90.0f + 110 * small.size(), 400}));
     CZako* zako = small[0];
     EXPECT_NE(zako->Animation()->CurrentFrame(), small[4]->Animation()->CurrentFrame());
     small[4]->ToSilhouette();
@@ -212,12 +213,14 @@ TEST_F(Field, SmallEnemiesKeepTheirSideAndReturnToIdling) {
 TEST_F(Field, WhoHasNoPictureStillFights) {
     mayMiss("file: *");
     CPlayer* victim = player("cha0001", {300, 400});
-    for (CTargetable* bare : tActors{CZako::create(enemy(0, "cha0005")), CAlien::create(enemy(2, "unknown"))}) {
-        enter(bare, {300, 420})->AutoMode();
+    for (CTargetable* bare : tActors{enter(CZako::create(enemy(0, "cha0005")), {300, 420}),
+                                     enter(CAlien::create(enemy(2, "unknown")), {300, 420})}) {
+        victim->setPosition(300, 400);
+        bare->AutoMode();
         EXPECT_EQ(bare->Size(), Size{});
         bare->SetTargetListGetter([victim](unsigned) { return tActors{victim}; });
         bare->ToSilhouette();
-        play(10);
+        play(40);
         EXPECT_GT(bare->AttackedDamage().second, 0);
         bare->Defend({.final = 1, .falter = true});
         play(2);
@@ -316,6 +319,7 @@ TEST_F(Field, PopUpsLeaveByThemselvesAndTheOldestIsTakenAgain) {
         wait(0.3f);
         picture("shown");
         EXPECT_EQ(ground->getChildrenCount(), before + 12);
+        EXPECT_NEAR(great->getChildren().back()->getWorldBox().midX(), 200, 1);
         EXPECT_EQ(text("btl_txt_hukidashi"), "Thick Fur 2");
         wait(1.4f);
         EXPECT_EQ(ground->getChildrenCount(), before);
@@ -335,13 +339,15 @@ TEST_F(Field, MarksFollowTheirOwnerForFiveSeconds) {
     icon->Show();
     mark->AutoHide(true);
     auto pass = [&](float time) {
-        for (CMarker* marker : {static_cast<CMarker*>(mark), static_cast<CMarker*>(icon)}) marker->Progress(time);
+        for (CMarker* marker : {static_cast<CMarker*>(mark), static_cast<CMarker*>(icon)})
+            marker->Progress(time);
     };
     hero->setPositionX(250);
     pass(0.25f);
     play(5);
     picture("shown");
-    EXPECT_NEAR(find("btl_mark_ally")->getPosition().distance({250, 400 + hero->Size().height + 4}), 0, 0.01f);
+    EXPECT_NEAR(find("btl_mark_ally")->getPosition().distance({250, 400 + hero->Size().height + 4}), 0,
+                0.01f);
     EXPECT_FALSE(sees("btl_mark_enemy"));
     pass(4.75f);
     EXPECT_FALSE(sees("btl_mark_ally"));
@@ -375,7 +381,8 @@ TEST_F(Field, TheHeaderSlidesInAndCountsOneByOne) {
 }
 
 TEST_F(Field, TheGuideNamesWhoHasFallenForThreeSeconds) {
-    for (auto* name : {"panel_diridi_node", "json:UI/battle_diridi.json"}) add(Layout::create(), {50, 30})->setName(name);
+    for (auto* name : {"panel_diridi_node", "json:UI/battle_diridi.json"})
+        add(Layout::create(), {50, 30})->setName(name);
     CCommentary* guide = add(CCommentary::create(0));
     CPlayer* hero = player("cha0002", {200, 400});
     for (int i = 0; i < 20; ++i) guide->Start(CCommentary::kFallen, 0, hero);  // its lines have their chances

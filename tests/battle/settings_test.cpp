@@ -25,7 +25,8 @@ TEST_F(BattleSettings, AreCutToTheirTypesAndKeptWithinTheirTables) {
         luaSetCapacity(nil, 6))");
     Vec2 corner = CSettings::Field().origin();
     EXPECT_EQ(CSettings::Location(5, 3), (corner + Vec2{7, 8}));
-    for (auto [member, range] : {std::pair{6, 0}, {0, 4}, {1, 0}, {-1, 0}}) EXPECT_EQ(CSettings::Location(member, range), corner);
+    for (auto [member, range] : {std::pair{6, 0}, {0, 4}, {1, 0}, {-1, 0}})
+        EXPECT_EQ(CSettings::Location(member, range), corner);
     EXPECT_EQ(CSettings::Weight(3), 2.5f);
     EXPECT_EQ(CSettings::Weight(4), 0);
     EXPECT_EQ(CSettings::ZakoSize(0), (Size{40, -3}));
@@ -34,7 +35,9 @@ TEST_F(BattleSettings, AreCutToTheirTypesAndKeptWithinTheirTables) {
 }
 
 TEST_F(BattleSettings, KeepWhatWasSetBeforeAFault) {
-    auto settings = run("luaSetTrackingTime(gInstance, 2) luaSetCapacity(gInstance, 6, 7) luaSetCharacterScale(gInstance, 3)");
+    auto settings =
+        run("luaSetTrackingTime(gInstance, 2) luaSetCapacity(gInstance, 6, 7) "
+            "luaSetCharacterScale(gInstance, 3)");
     EXPECT_EQ(CSettings::TrackingTime(), 2);
     EXPECT_EQ(CSettings::Capacity(), 4);
     EXPECT_EQ(CSettings::CharacterScale(), 1);

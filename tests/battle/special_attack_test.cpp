@@ -34,10 +34,12 @@ struct SpecialAttacks : Arena {
 };
 
 TEST_F(SpecialAttacks, HitWhenTheScriptSaysAndWithWhatIsLeftAtItsEnd) {
-    load({.abilities = R"("weak": {"Kind": 1, "TargetParam": 1, "Amount": -1})",
-          .buffers = R"("weak": {"AbilityId": "weak", "Time": 9000})",
-          .attacks = R"("it": {"Script": "twice", "Subject": 64, "Count": 3, "Amount": 100, "BuffIds": "weak|unknown"})",
-          .curves = R"("cv_knockback_distance_0000": {"Curve": "0:20 100:20"})"});
+    load(
+        {.abilities = R"("weak": {"Kind": 1, "TargetParam": 1, "Amount": -1})",
+         .buffers = R"("weak": {"AbilityId": "weak", "Time": 9000})",
+         .attacks =
+             R"("it": {"Script": "twice", "Subject": 64, "Count": 3, "Amount": 100, "BuffIds": "weak|unknown"})",
+         .curves = R"("cv_knockback_distance_0000": {"Curve": "0:20 100:20"})"});
     Box *owner = ally(), *victim = foe(), *leaving = foe();
     start();
     attack->SetMotionListener([] { return 4.0f; });
@@ -72,13 +74,16 @@ TEST_F(SpecialAttacks, HitWhenTheScriptSaysAndWithWhatIsLeftAtItsEnd) {
 }
 
 TEST_F(SpecialAttacks, ReachThoseWhomTheirSubjectNames) {
-    // The owner and a friend; the target, one at the edge of its circle, the weakest, one who is stunned, one by the owner.
+    // The owner and a friend; the target, one at the edge of its circle, the weakest, one who is stunned, one
+    // by the owner.
     const std::pair<int, const char*> kCases[] = {
-        {0, "......."}, {1, "..x...."},  {3, "..x.x.."},  {4, ".....x."},   {16, "..xx..."}, {24, "......x"},
-        {64, "..xxxxx"}, {96, "......."}, {129, "x......"}, {133, "xx....."}, {144, "x......"}, {192, "xx....."},
+        {0, "......."},   {1, "..x...."},   {3, "..x.x.."},   {4, ".....x."},
+        {16, "..xx..."},  {24, "......x"},  {64, "..xxxxx"},  {96, "......."},
+        {129, "x......"}, {133, "xx....."}, {144, "x......"}, {192, "xx....."},
     };
     for (auto [subject, expected] : kCases) {
-        load({.attacks = R"("it": {"Script": "plain", "Amount": 10, "Subject": )" + std::to_string(subject) + "}"});
+        load({.attacks =
+                  R"("it": {"Script": "plain", "Amount": 10, "Subject": )" + std::to_string(subject) + "}"});
         std::vector<Box*> all{ally(),
                               ally("ene_fire", {-251, 0}),
                               foe("ene_fire", {1000, 0}),
@@ -99,7 +104,8 @@ TEST_F(SpecialAttacks, ReachThoseWhomTheirSubjectNames) {
 
 TEST_F(SpecialAttacks, DealAShareOfTheStrengthAndAbsorb) {
     load({.enemies = R"("ene_double": {"AttackPoint": 1000, "AttackCount": 2})",
-          .attacks = R"("it": {"Script": "plain", "Subject": 1, "StrengthRate": 15000, "AbsorptionRate": 5000})"});
+          .attacks =
+              R"("it": {"Script": "plain", "Subject": 1, "StrengthRate": 15000, "AbsorptionRate": 5000})"});
     Box *owner = ally("ene_double"), *victim = foe(), *other = foe();
     owner->lose(500);
     owner->FixTarget(other);
@@ -127,7 +133,9 @@ TEST_F(SpecialAttacks, HealAndCureWhatTheirRecordNames) {
 
 TEST_F(SpecialAttacks, WithAMissingOrFaultyScriptWaitUntilTheyAreStopped) {
     files.write("lua/chara_sp/faulty.lua", "function begin() end function exec() luaWait(gInstance) end");
-    load({.attacks = R"("*": {"Subject": 1, "Amount": 10}, "faulty": {"Script": "faulty"}, "missing": {"Script": "missing"}, "bare": {})"});
+    load(
+        {.attacks =
+             R"("*": {"Subject": 1, "Amount": 10}, "faulty": {"Script": "faulty"}, "missing": {"Script": "missing"}, "bare": {})"});
     ally();
     Box* victim = foe();
     EXPECT_EQ(CSpecialAttack::create(tSpAttackParam::Find("bare")), nullptr);

@@ -223,8 +223,10 @@ private:
 
     void addLayers(const Line& line) {
         tItem& animation = current(line);
-        std::map<std::string, std::string> values{
-            {"size", "100x100"}, {"repeat", "1"}, {"every", "0"}, {"from", "0"}};
+        std::map<std::string, std::string> values{{"size", line.words[2] == "-" ? "0x0" : "100x100"},
+                                                  {"repeat", "1"},
+                                                  {"every", "0"},
+                                                  {"from", "0"}};
         std::vector<std::string> markers;
         for (size_t i = 3; i < line.words.size(); ++i) {
             const std::string& word = line.words[i];

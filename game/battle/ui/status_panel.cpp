@@ -44,8 +44,9 @@ bool CStatus::init() {
     if (window_) window_->setScaleY(0);
     hitPoints_ = GetText(root_, "btl_bar_num1");
     bar_.Bind(GetLoadingBar(root_, "btl_bar_1"), GetLoadingBar(root_, "btl_bar_2"));
-    Initialize(GetScrollView(root_, "scroll_status"), GetLayout(root_, "panel_status"),
-               GetSlider(root_, "slider_1"));
+    Layout* row = GetLayout(root_, "panel_status");
+    Initialize(GetScrollView(root_, "scroll_status"), row, GetSlider(root_, "slider_1"));
+    if (row) row->removeFromParent();  // only its copies are seen
     RefreshList(0);
     return true;
 }
