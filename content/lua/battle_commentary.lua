@@ -11,7 +11,7 @@ local function say(text, event, situations, chance, priority)
 end
 
 function init()
-    say("Here they come![BR]Tap to cheer our side on.", WAVE_BEGINS, FIRST, 100, 1)
+    say("Here they come![BR]Tap anybody for a closer look.", WAVE_BEGINS, FIRST, 100, 1)
     say("That one is LARGE.", WAVE_BEGINS, BOSS, 100, 3)
     say("The last of them!", WAVE_BEGINS, LAST, 100, 1)
     say("Still more of them?", WAVE_BEGINS, BETWEEN, 50, 1)

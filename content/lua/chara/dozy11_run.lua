@@ -1,0 +1,1 @@
+require "lua/chara/boss_run"

@@ -1,0 +1,5 @@
+require "lua/chara/boss"
+
+function init(chara)
+    build(chara, 170, 246)
+end
