@@ -13,3 +13,4 @@ int tolua_vexaObjectController_open(lua_State* lua);
 int tolua_vexaPlanet_open(lua_State* lua);
 int tolua_vexaReward_open(lua_State* lua);
 int tolua_vexaSpecialAttack_open(lua_State* lua);
+int tolua_vexaWave_open(lua_State* lua);

@@ -17,8 +17,7 @@ CDropBudget::CDropBudget(const tStageParam& stage, std::span<const int> counts, 
     : enemiesLeft_(enemies), goldLeft_(stage.dropGold), goldEach_(stage.dropGold / std::max(enemies, 1)) {
     for (size_t slot = 0; slot < std::min(counts.size(), std::size(stage.dropId)); ++slot) {
         int count = std::min(counts[slot], kMostPieces);
-        const char* id = stage.dropId[slot];
-        if (count > 0) rows_.push_back({id ? id : "", count, count / std::max(enemies, 1)});
+        if (count > 0) rows_.push_back({stage.dropId[slot].str(), count, count / std::max(enemies, 1)});
     }
 }
 

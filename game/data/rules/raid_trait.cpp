@@ -54,3 +54,14 @@ int CRaidTrait::Now(const tRaidBattlePoint& points) {
     auto interval = static_cast<int>(std::max(tConstParam::Value("recoverSP", 1), 1u));
     return CAppTool::NowAp(points.raidPoint, points.raidPointMax, interval, points.raidPointTime);
 }
+
+std::shared_ptr<tRaidMyStageData> CRaidTrait::BossData::Find(unsigned popNumber) {
+    for (auto& stage : tRaidData::Instance().myStages)
+        if (stage->boss.popTime == popNumber) return stage;
+    return nullptr;
+}
+
+void CRaidTrait::BossData::SetNowHitPoint(unsigned popNumber, unsigned hitPoint) {
+    tRaidData::Instance().sendBossHp = hitPoint;
+    if (auto stage = Find(popNumber)) stage->boss.hp = hitPoint;
+}

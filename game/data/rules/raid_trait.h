@@ -1,11 +1,14 @@
 // Rules about raid bosses.
 #pragma once
 
+#include <memory>
+
 #include "game/app/base/time.h"
 
 struct tRaidBattlePoint;
 struct tRaidBossData;
 struct tRaidData;
+struct tRaidMyStageData;
 struct tWorldParam;
 
 namespace CRaidTrait {
@@ -21,6 +24,13 @@ int AttackPoint(const tRaidBossData& boss);
 int Now(const tRaidBattlePoint& points);
 enum eSPItem { kOneSP, kAllSP };
 constexpr const char* SPRecoveryItemId(eSPItem kind) { return kind == kOneSP ? "itm0021" : "itm0022"; }
+
+// The player's own bosses, by the number of their appearance.
+namespace BossData {
+std::shared_ptr<tRaidMyStageData> Find(unsigned popNumber);
+// As a battle has left it, which its report then says.
+void SetNowHitPoint(unsigned popNumber, unsigned hitPoint);
+}  // namespace BossData
 
 }  // namespace CRaidTrait
 
