@@ -20,7 +20,8 @@ Value& progressIn(Call& call, const std::string& worldId) {
     Value& worlds = call.player["quest"]["ql"];
     if (Value* known = worlds.find("wld", worldId)) return *known;
     const Value& world = record("world_list2", worldId);
-    long open = world["InitStageInfo"].number() ? world["InitStageInfo"].number() : world["StageMax"].number();
+    long open =
+        world["InitStageInfo"].number() ? world["InitStageInfo"].number() : world["StageMax"].number();
     Value& progress = worlds.add({{"wld", worldId}, {"op", digits((2L << open) - 2)}});
     for (const char* bits : {"pl", "cl", "tl", "c0", "c1", "c2"}) progress[bits] = digits(0);
     return progress;
@@ -56,7 +57,8 @@ void offerHelpers(Call& call) {
         const Value& player = call.player;
         return player["fri"]["li"].find("id", person["id"]) || player["rfri"]["li"].find("id", person["id"]);
     });
-    while (strangers.size() > kHelpersOffered) strangers.remove("id", strangers.at(roll(strangers.size()))["id"]);
+    while (strangers.size() > kHelpersOffered)
+        strangers.remove("id", strangers.at(roll(strangers.size()))["id"]);
     call.reply["qhu"] = listOfPeople(strangers);
 }
 
@@ -97,15 +99,19 @@ void tryLuck(Call& call, const Value& stage, const Value& battle) {
     if (prizes > 0 && chance(stage["LuckProbability"].number() + leader["pu"].number())) {
         const std::string prize = stage["LuckID"].at(roll(prizes)).text();
         Value found = Value::list({grant(call, prize, 1, prize.starts_with("cha"))});
-        bonuses.add({{"na", call.status()["na"]}, {"ca", leader["id"]}, {"lu", leader["pu"].number()},
-                     {"irw", 1}, {"rwd", counted(found, "rl")}});
+        bonuses.add({{"na", call.status()["na"]},
+                     {"ca", leader["id"]},
+                     {"lu", leader["pu"].number()},
+                     {"irw", 1},
+                     {"rwd", counted(found, "rl")}});
     }
     call.reply["qlr"] = counted(bonuses);
 }
 
 long experienceOf(const Call& call, const Value& stage) {
     long rate = kWhole;
-    for (const Value* campaign : campaigns(call, kMoreExperience)) rate = std::max(rate, (*campaign)["Value"].number());
+    for (const Value* campaign : campaigns(call, kMoreExperience))
+        rate = std::max(rate, (*campaign)["Value"].number());
     return stage["Exp"].number() * rate / kWhole;
 }
 
@@ -139,7 +145,8 @@ const Rule succeed("questend/success", [](Call& call) {
     const Value& stage = stageOfBattle(call);
     clearStage(call, stage);
     for (size_t i = 0; i < stage["ClearId"].size(); ++i)
-        if (chance(stage["ClearProbability"].at(i).number())) reward(call, stage["ClearId"].at(i).text(), 1, Found::Cleared);
+        if (chance(stage["ClearProbability"].at(i).number()))
+            reward(call, stage["ClearId"].at(i).text(), 1, Found::Cleared);
     long gold = stage["Gold"].number() + collectDrops(call, battle);
     Value& result = payOut(call, battle, {gold, experienceOf(call, stage), stage["CharaExp"].number()});
     awardStars(call, stage, result);
@@ -169,7 +176,8 @@ long staminaCost(const Call& call, long cost, const std::vector<std::string>& ta
     constexpr long kAllLessons = 2047;  // a beginner pays in full
     if (call.before["status"]["tui"].number() != kAllLessons) return cost;
     long rate = kWhole;
-    for (const Value* campaign : campaigns(call, kCheaperStages, targets)) rate = std::min(rate, (*campaign)["Value"].number());
+    for (const Value* campaign : campaigns(call, kCheaperStages, targets))
+        rate = std::min(rate, (*campaign)["Value"].number());
     return (cost * rate + kWhole - 1) / kWhole;
 }
 
@@ -195,7 +203,8 @@ bool clearStage(Call& call, const Value& stage) {
 
     if (!call.reply["qrwd"]) call.reply["qrwd"] = counted({}, "rl");
     for (size_t i = 0; isFirst && i < stage["OneTimeRewardId"].size(); ++i)
-        reward(call, stage["OneTimeRewardId"].at(i).text(), stage["OneTimeRewardNum"].at(i).number(), Found::FirstCleared);
+        reward(call, stage["OneTimeRewardId"].at(i).text(), stage["OneTimeRewardNum"].at(i).number(),
+               Found::FirstCleared);
     return isFirst;
 }
 
@@ -234,7 +243,8 @@ void rollDrops(Call& call, const Value& stage, Value& battle) {
         }
     }
     battle.merge({{"stage", stage["Id"]}, {"gold", gold}, {"drops", found}});
-    call.reply["qst"] = {{"ro", route}, {"wact", waves.size()}, {"wa", waves}, {"drct", counts.size()}, {"dr", counts}};
+    call.reply["qst"] = {
+        {"ro", route}, {"wact", waves.size()}, {"wa", waves}, {"drct", counts.size()}, {"dr", counts}};
 }
 
 Value endBattle(Call& call, const std::string& kind) {
@@ -277,7 +287,9 @@ Value& payOut(Call& call, const Value& battle, Earnings earnings, const std::str
     give(call, kGold, earnings.gold);
     addExp(call, earnings.exp);
     Value& result = call.reply[section];
-    result = {{"gol", digits(earnings.gold)}, {"ex", digits(earnings.exp)}, {"mvr", digits(kBestPlayerRate)},
+    result = {{"gol", digits(earnings.gold)},
+              {"ex", digits(earnings.exp)},
+              {"mvr", digits(kBestPlayerRate)},
               {"exNum", battle["party"].size()}};
     long position = 0;
     for (const Value& slot : battle["party"]) {

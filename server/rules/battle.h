@@ -1,5 +1,5 @@
-// The steps of which the rules of every kind of battle are made. battle.cpp has those of a quest; an event adds to
-// them like this:
+// The steps of which the rules of every kind of battle are made. battle.cpp has those of a quest; an event
+// adds to them like this:
 //
 //     const After countPoints("questend/success", [](Call& call) {
 //         const Value& stage = stageOfBattle(call);
@@ -17,8 +17,8 @@ std::string worldOf(const std::string& stageId);
 long staminaCost(const Call& call, long cost, const std::vector<std::string>& targets);
 // Refuses a stage that the player may not enter now.
 void requireOpen(Call& call, const Value& stage);
-// Notes it as cleared and opens what follows; the first time, its rewards go to the result screen. Answers whether
-// it was the first time.
+// Notes it as cleared and opens what follows; the first time, its rewards go to the result screen. Answers
+// whether it was the first time.
 bool clearStage(Call& call, const Value& stage);
 
 // --- One battle. Its notes last from its start to its end, and there is one at a time ---
@@ -28,8 +28,8 @@ Value partyOf(Call& call, long deck);
 Value& beginBattle(Call& call, const std::string& kind, Value party);
 // Chooses the route and what the enemies will drop, and tells the game.
 void rollDrops(Call& call, const Value& stage, Value& battle);
-// Takes the notes, and enters in the dex whom the request says the player has seen. Refuses when no battle of that
-// kind is going on.
+// Takes the notes, and enters in the dex whom the request says the player has seen. Refuses when no battle of
+// that kind is going on.
 Value endBattle(Call& call, const std::string& kind);
 // The stage of the battle that this request starts or ends.
 const Value& stageOfBattle(const Call& call);

@@ -2,8 +2,8 @@
 // answer goes into the battle's status.
 #include <map>
 
-#include "game/battle/rules/utility.h"
 #include "game/battle/rules/status.h"
+#include "game/battle/rules/utility.h"
 #include "game/data/master/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
@@ -160,7 +160,8 @@ private:
         ShowWidget("img_title", false);
     }
     void RebuildContents(unsigned, const Dictionary& words) override {
-        BuildText("txt_main", tStringParam::Value(IsAgain() ? "BattleRetryAgainBody" : "BattleRetryBody"), words);
+        BuildText("txt_main", tStringParam::Value(IsAgain() ? "BattleRetryAgainBody" : "BattleRetryBody"),
+                  words);
         BuildText("txt_stone", tStringParam::Value("BattleRetryItem"), words);
     }
     void Cancel() override {

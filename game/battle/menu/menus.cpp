@@ -1,5 +1,6 @@
-// The menu over a battle, with its settings, and the two questions "retire?" and "give up?". None of them ends
-// the battle: they leave their answer in the battle's status, where the battle finds it when it is on top again.
+// The menu over a battle, with its settings, and the two questions "retire?" and "give up?". None of them
+// ends the battle: they leave their answer in the battle's status, where the battle finds it when it is on
+// top again.
 #include "game/app/base/speed.h"
 #include "game/app/base/texts.h"
 #include "game/battle/rules/status.h"
@@ -78,7 +79,8 @@ public:
     }
 };
 
-constexpr tQuestion kRetire{"BattleRetireBody", CStatus::Retire}, kGiveup{"BattleGiveupBody", CStatus::Giveup};
+constexpr tQuestion kRetire{"BattleRetireBody", CStatus::Retire},
+    kGiveup{"BattleGiveupBody", CStatus::Giveup};
 using CRetire = TConfirm<kRetire>;
 using CGiveup = TConfirm<kGiveup>;
 

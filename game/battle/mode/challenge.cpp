@@ -94,9 +94,11 @@ void CChallenge::SetupCharacter_Rival(const tRivalData& party) {
     nsUtility::gDiscover(party.charas);
 }
 
-// Tags grow from party to party; the rivals' places, and their numbers in the script, are the same in each wave.
+// Tags grow from party to party; the rivals' places, and their numbers in the script, are the same in each
+// wave.
 int CChallenge::PlaceOf(const CTargetable* fighter, int index) const {
-    return fighter->Type() == nsCharacter::kRival ? kFirstRivalPlace + fighter->getTag() - firstRivalTag_ : index;
+    return fighter->Type() == nsCharacter::kRival ? kFirstRivalPlace + fighter->getTag() - firstRivalTag_
+                                                  : index;
 }
 
 CMain::CTargetable* CChallenge::TryFind(unsigned mask, int index) const {

@@ -1,5 +1,6 @@
-// A battle against other players' parties, one a wave, who are introduced by name and picture. No helper comes.
-// As it stands it is a step of a challenge event; the colosseum, friend matches and the tower derive from it.
+// A battle against other players' parties, one a wave, who are introduced by name and picture. No helper
+// comes. As it stands it is a step of a challenge event; the colosseum, friend matches and the tower derive
+// from it.
 #pragma once
 
 #include "game/battle/scene/main.h"

@@ -1,5 +1,5 @@
-// A floor of the tower. Its deck is larger than the field: who has no room waits, and runs in from the left when
-// somebody has fallen.
+// A floor of the tower. Its deck is larger than the field: who has no room waits, and runs in from the left
+// when somebody has fallen.
 #include "game/battle/mode/challenge.h"
 #include "game/battle/mode/scene.h"
 #include "game/battle/rules/geometry.h"

@@ -1,5 +1,5 @@
-// A new player's battle: it can't be left and it can't be lost, and it stops at its first two waves to explain
-// itself.
+// A new player's battle: it can't be left and it can't be lost, and it stops at its first two waves to
+// explain itself.
 #include "game/app/base/speed.h"
 #include "game/battle/mode/scene.h"
 #include "game/battle/rules/status.h"
@@ -35,11 +35,13 @@ private:
 
     void WaveListener_Began() override {
         CMain::WaveListener_Began();
-        constexpr CTutorialUtil::eTutorialNo kLessons[] = {CTutorialUtil::kFirstBattle1, CTutorialUtil::kFirstBattle2};
+        constexpr CTutorialUtil::eTutorialNo kLessons[] = {CTutorialUtil::kFirstBattle1,
+                                                           CTutorialUtil::kFirstBattle2};
         int wave = wave_->Current();
         if (wave >= std::ssize(kLessons) || !CTutorialUtil::IsNeedTutorial(kLessons[wave])) return;
         CAppSpeed::Pause(true, CAppSpeed::kBattleMenu);
-        CTutorialUtil::CreateTutorial(kLessons[wave], [] { CAppSpeed::Pause(false, CAppSpeed::kBattleMenu); });
+        CTutorialUtil::CreateTutorial(kLessons[wave],
+                                      [] { CAppSpeed::Pause(false, CAppSpeed::kBattleMenu); });
     }
 
     void WaveListener_Failed() override { WaveListener_Succeeded(); }

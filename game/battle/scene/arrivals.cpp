@@ -83,7 +83,8 @@ void CMain::WaveListener_Arriving() {
             fighter->Idle(false);
         });
         if (auto owner = helperFriends_.find(fighter->getTag()); owner != helperFriends_.end()) {
-            tQuestGameData::Instance().failureHelpers.push_back(std::make_shared<tFriendData>(*owner->second));
+            tQuestGameData::Instance().failureHelpers.push_back(
+                std::make_shared<tFriendData>(*owner->second));
             nsUtility::gDiscover(std::vector<const tFriendData*>{owner->second.get()});
         }
         fighter->GraphicsLevel(graphics_);

@@ -12,8 +12,8 @@ struct tBody {
     float radius, weight;
 };
 
-// Pair by pair, in the order of the list; later pairs see what earlier ones have moved. Together the two move as far
-// as they overlap, the lighter one more.
+// Pair by pair, in the order of the list; later pairs see what earlier ones have moved. Together the two move
+// as far as they overlap, the lighter one more.
 void gCollision(std::span<tBody> bodies);
 
 }  // namespace nsBattle::nsScene

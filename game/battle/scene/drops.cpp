@@ -28,7 +28,8 @@ std::vector<tDropShow> showsOf(const nsCharacter::CTargetable& enemy) {
          [](CHeader& header, int gold) { header.Gold(header.Gold() + gold, /*animated=*/true); }},
         {"bf002_002", "btl_itm01", "btl_itm01.png", static_cast<int>(enemy.DropItems().size()),
          [](CHeader& header, int items) { header.Item(header.Item() + items, /*animated=*/true); }},
-        {"bf002_001", "btl_egg01", eggs.empty() ? "" : std::ranges::max(eggs) + ".png", static_cast<int>(eggs.size()),
+        {"bf002_001", "btl_egg01", eggs.empty() ? "" : std::ranges::max(eggs) + ".png",
+         static_cast<int>(eggs.size()),
          [](CHeader& header, int found) { header.Egg(header.Egg() + found, /*animated=*/true); }},
     };
     std::erase_if(shows, [](const tDropShow& show) { return show.amount <= 0; });

@@ -172,7 +172,8 @@ CHitPoint* CMain::RegisterHitPointGuage(const CTargetable* fighter) {
 nsScript::CSpecialAttack* CMain::RegisterSpecialAttack(const tSpAttackParam* record) {
     auto* attack = nsScript::CSpecialAttack::create(record);
     if (!attack) return nullptr;
-    attack->SetShakeListener([this](const std::string& effect, const std::string& layer) { Shake(effect, layer); });
+    attack->SetShakeListener(
+        [this](const std::string& effect, const std::string& layer) { Shake(effect, layer); });
     specialAttacks_.emplace_back(attack);
     return attack;
 }
@@ -215,7 +216,8 @@ void CMain::DefendListener(const CTargetable::tEventData& event) {
 // From now on, when the script shows DNA or field effects.
 void CMain::ShowBalloonsOver(unsigned mask) {
     wave_->SetShowListener(CWave::DNA, [this, mask](int index) {
-        return showBalloons(layer_->Get(CLayer::kDna), roster_.List(mask), CBalloon::kDna, &CTargetable::DNAList, index);
+        return showBalloons(layer_->Get(CLayer::kDna), roster_.List(mask), CBalloon::kDna,
+                            &CTargetable::DNAList, index);
     });
     wave_->SetShowListener(CWave::FIELDEFFECT, [this, mask](int index) {
         return showBalloons(layer_->Get(CLayer::kFieldEffect), roster_.List(mask), CBalloon::kFieldEffect,

@@ -1,7 +1,8 @@
-// A frame is one step of the simulation, or up to three at a higher speed, and then the decisions that follow.
+// A frame is one step of the simulation, or up to three at a higher speed, and then the decisions that
+// follow.
 //
-// Three times run in it. The engine's is 0 while anything pauses the game. The widgets' goes on through a cut-in,
-// and stands only under the menu. The field's is what the wave lets pass, and stands during a cut-in.
+// Three times run in it. The engine's is 0 while anything pauses the game. The widgets' goes on through a
+// cut-in, and stands only under the menu. The field's is what the wave lets pass, and stands during a cut-in.
 #include "game/app/base/speed.h"
 #include "game/app/stage/screen.h"
 #include "game/battle/rules/geometry.h"
@@ -156,7 +157,8 @@ void CMain::MoveInRoster(CRoster::tGroup& group, CRoster::Members& dying) {
             dying.push_back(fighter);
         }
     }
-    std::erase_if(group.onField, [](auto& fighter) { return fighter->HitPoint() < 1 || fighter->IsHighlight(); });
+    std::erase_if(group.onField,
+                  [](auto& fighter) { return fighter->HitPoint() < 1 || fighter->IsHighlight(); });
 
     for (auto& fighter : group.highlighted) {
         if (fighter->IsHighlight()) continue;

@@ -18,7 +18,9 @@ nsScript::tSettings::tHelperType gHelperType(const tFriendData* player) {
     constexpr Time kHour = 3600;
     if (!gIsFriend(player)) return Settings::OTHERS;
     Time away = CAppTool::BeforeSec(player->GetLastPlayTime());
-    return away <= 6 * kHour ? Settings::FRIEND_S : away <= 24 * kHour ? Settings::FRIEND_M : Settings::FRIEND_L;
+    return away <= 6 * kHour    ? Settings::FRIEND_S
+           : away <= 24 * kHour ? Settings::FRIEND_M
+                                : Settings::FRIEND_L;
 }
 
 Records<tFriendData> gHelperCandidates() {

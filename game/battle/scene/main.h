@@ -1,5 +1,5 @@
-// One battle: it builds the field, lets the wave script lead through it, and reports how it ended. As it stands it
-// is the battle of a quest; the other modes (game/battle/mode) derive from it.
+// One battle: it builds the field, lets the wave script lead through it, and reports how it ended. As it
+// stands it is the battle of a quest; the other modes (game/battle/mode) derive from it.
 //
 //     setup.cpp       the steps in which it is built, over seven frames
 //     frame.cpp       what happens in every frame
@@ -41,8 +41,8 @@ struct tMode {
     const char* winNetworkName = "battle_normal_success_t";
     const char* loseNetworkName = "battle_normal_failure_t";
     tQuestEnd::tType questEnd = tQuestEnd::kQuest;
-    // Masks of the roster: who lands when the script says so, who lines up for a wave, and over whom balloons tell
-    // of DNA and field effects.
+    // Masks of the roster: who lands when the script says so, who lines up for a wave, and over whom balloons
+    // tell of DNA and field effects.
     unsigned characterShowListingType = CRoster::kActive | CRoster::kPlayerSide;
     unsigned waveSetupPlayerListingType = CRoster::kPresent | CRoster::kPlayerSide;
     unsigned balloonListingType = CRoster::kActive | CRoster::kPlayerSide;
@@ -203,7 +203,8 @@ private:
     void CallHelpers(float from, float to);
     void WaveListener_Arriving();
     Node* ShowCharacter(int index);
-    Node* Appearance(CTargetable* fighter, const std::string& spaceship, int place, std::function<void()> done);
+    Node* Appearance(CTargetable* fighter, const std::string& spaceship, int place,
+                     std::function<void()> done);
     void Reveal(CTargetable* fighter);
 
     // drops.cpp

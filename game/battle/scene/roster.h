@@ -83,7 +83,8 @@ public:
     }
     CTargetable* FindByTag(unsigned mask, int tag) const {
         CTargetable* found = nullptr;
-        ForEach(mask, [&](CTargetable* member) { found = !found && member->getTag() == tag ? member : found; });
+        ForEach(mask,
+                [&](CTargetable* member) { found = !found && member->getTag() == tag ? member : found; });
         return found;
     }
 

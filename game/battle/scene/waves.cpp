@@ -62,7 +62,8 @@ void CMain::ConnectWave() {
         if (!listener) return nullptr;
         return [this, listener] { (this->*listener)(); };
     };
-    for (auto [state, opening, closing] : kListeners) wave_->SetListeners(state, bind(opening), bind(closing));
+    for (auto [state, opening, closing] : kListeners)
+        wave_->SetListeners(state, bind(opening), bind(closing));
 
     wave_->SetTriggerListener(CWave::DNA_ABILITY, [this](int tag) { return TriggerDnaAbility(tag); });
     wave_->SetTriggerListener(CWave::STAGE_ABILITY, [this](int index) { return TriggerStageAbility(index); });
@@ -280,12 +281,14 @@ void CMain::SendOutcome(tQuestEnd::tRoute route) {
     auto finish = [wave = WeakPtr(wave_.get())] {
         if (wave) wave->Finish();
     };
-    CSceneManager::SafePush(won ? mode_.winNetworkName : mode_.loseNetworkName, CNetParam::create(nullptr, finish));
+    CSceneManager::SafePush(won ? mode_.winNetworkName : mode_.loseNetworkName,
+                            CNetParam::create(nullptr, finish));
 }
 
 void CMain::WaveListener_Finished() {
     gFadeOut([type = mode_.questEnd, route = outcome_] {
-        CSceneManager::SafeReplace("scenescheduler_questend", CQuestEndParam::create(type, route), /*endFirst=*/true);
+        CSceneManager::SafeReplace("scenescheduler_questend", CQuestEndParam::create(type, route),
+                                   /*endFirst=*/true);
     });
     if (auto* behind = CGlobalBgManager::pInstance()) behind->setVisible(true);
 }

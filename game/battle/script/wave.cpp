@@ -17,17 +17,31 @@ using namespace nsCharacter;
 constexpr int kVersion = 10500;
 constexpr int kMemberShift = 16, kTypeMask = (1 << kMemberShift) - 1;
 
-constexpr const char* kFunctions[CWave::kStates] = {nullptr,   "begin", nullptr,  "win",    "lose",   "transition",
-                                                    "succeed", "fail",  "finish", "revive", "arrive", "retry"};
+constexpr const char* kFunctions[CWave::kStates] = {nullptr,  "begin",      nullptr,   "win",
+                                                    "lose",   "transition", "succeed", "fail",
+                                                    "finish", "revive",     "arrive",  "retry"};
 
 constexpr std::pair<const char*, int> kGlobals[] = {
-    {"gVersion", kVersion}, {"MEMBER_SHIFT", kMemberShift},
-    {"PLAYERS", CWave::PLAYERS}, {"ENEMIES", CWave::ENEMIES},
-    {"WAVE", CWave::WAVE}, {"VERSUS", CWave::VERSUS}, {"HEADER", CWave::HEADER}, {"FIELDEFFECT", CWave::FIELDEFFECT},
-    {"XAE", CWave::XAE}, {"SE", CWave::SE}, {"BGM", CWave::BGM}, {"JINGLE", CWave::JINGLE},
-    {"NORMAL", CWave::NORMAL}, {"FIRST", CWave::FIRST}, {"LAST", CWave::LAST}, {"BOSS", CWave::BOSS},
+    {"gVersion", kVersion},
+    {"MEMBER_SHIFT", kMemberShift},
+    {"PLAYERS", CWave::PLAYERS},
+    {"ENEMIES", CWave::ENEMIES},
+    {"WAVE", CWave::WAVE},
+    {"VERSUS", CWave::VERSUS},
+    {"HEADER", CWave::HEADER},
+    {"FIELDEFFECT", CWave::FIELDEFFECT},
+    {"XAE", CWave::XAE},
+    {"SE", CWave::SE},
+    {"BGM", CWave::BGM},
+    {"JINGLE", CWave::JINGLE},
+    {"NORMAL", CWave::NORMAL},
+    {"FIRST", CWave::FIRST},
+    {"LAST", CWave::LAST},
+    {"BOSS", CWave::BOSS},
     {"MID_BOSS", CWave::MID_BOSS},
-    {"DIRECTION", CWave::DIRECTION}, {"FOREGROUND", CWave::FOREGROUND}, {"BACKGROUND", CWave::BACKGROUND},
+    {"DIRECTION", CWave::DIRECTION},
+    {"FOREGROUND", CWave::FOREGROUND},
+    {"BACKGROUND", CWave::BACKGROUND},
     {"BRIDGE", CWave::BRIDGE},
 };
 
@@ -144,9 +158,12 @@ void CWave::Fight() {
         Getter CWave::*getter;
         unsigned states;
     } kPushes[] = {
-        {"pushRunningPlayer", &CWave::players_, kActive},   {"pushRunningEnemy", &CWave::enemies_, kActive},
-        {"pushSuspendPlayer", &CWave::players_, kStopping}, {"pushSuspendEnemy", &CWave::enemies_, kStopping},
-        {"pushReservedPlayer", &CWave::players_, kWaiting}, {"pushArrivedPlayer", &CWave::players_, kEntering},
+        {"pushRunningPlayer", &CWave::players_, kActive},
+        {"pushRunningEnemy", &CWave::enemies_, kActive},
+        {"pushSuspendPlayer", &CWave::players_, kStopping},
+        {"pushSuspendEnemy", &CWave::enemies_, kStopping},
+        {"pushReservedPlayer", &CWave::players_, kWaiting},
+        {"pushArrivedPlayer", &CWave::players_, kEntering},
     };
     for (auto [function, getter, states] : kPushes) {
         for (void* actor : request(this->*getter, states)) script_.Host().Func1(function, actor);

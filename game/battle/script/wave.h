@@ -79,7 +79,9 @@ public:
     void Attach(const std::vector<const tFieldEffectParam*>& effects);
     void SetListeners(tState state, Listener opening, Listener closing);
     void SetShowListener(tShowType type, ShowListener listener) { shows_[type] = std::move(listener); }
-    void SetTriggerListener(tTriggerType type, ShowListener listener) { triggers_[type] = std::move(listener); }
+    void SetTriggerListener(tTriggerType type, ShowListener listener) {
+        triggers_[type] = std::move(listener);
+    }
     void SetPlayersGetter(Getter getter) { players_ = std::move(getter); }
     void SetEnemiesGetter(Getter getter) { enemies_ = std::move(getter); }
     void SetLayer(tPriority priority, Node* layer) { layers_[priority] = layer; }
