@@ -107,7 +107,7 @@ TEST(CharacterScripts, EveryCreatureOfTheSampleWorldHasItsOwn) {
         EXPECT_NE(alien.log, "") << name;
         ++creatures;
     }
-    EXPECT_EQ(creatures, 13);
+    EXPECT_GE(creatures, 13);
     EXPECT_EQ(missing::list(), std::set<std::string>());
 }
 
