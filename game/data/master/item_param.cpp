@@ -16,5 +16,5 @@ std::string tItemParam::GetImagePath(int size) const {
 }
 
 std::vector<std::pair<const char*, unsigned>> tUseItemParam::GetPaymentList() const {
-    return {{item[0], count[0]}, {item[1], count[1]}};
+    return {{item[0].OrNull(), count[0]}, {item[1].OrNull(), count[1]}};
 }

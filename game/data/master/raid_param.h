@@ -4,7 +4,7 @@
 
 struct tRaidBossParam : tMasterRecord<tRaidBossParam> {
     struct tDrop {
-        const char* id;
+        RecordText id;
         int num;
         int probability;
     };

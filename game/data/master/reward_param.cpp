@@ -8,7 +8,7 @@
 CRewardParam* CRewardParam::create(const char* script) { return makeRef<CRewardParam>(script); }
 
 bool CRewardParam::init(const char* script) {
-    if (!script) return false;
+    if (!script || !*script) return false;
     script_ = script;
     if (RunScript) RunScript("lua/reward/" + script_ + ".lua", this);
     return true;

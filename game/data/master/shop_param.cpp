@@ -41,7 +41,7 @@ bool tShopGemParam::HasIconPath() const { return HasPicture(kItemIcon, icon); }
 std::string tShopGemParam::GetIconPath() const { return PicturePath(kItemIcon, icon); }
 std::string tShopGemParam::GetBadgePath() const { return badgePath(badge); }
 BonusList tShopGemParam::GetBonusList() const {
-    return {{bonusId[0], bonusCount[0]}, {bonusId[1], bonusCount[1]}};
+    return {{bonusId[0].OrNull(), bonusCount[0]}, {bonusId[1].OrNull(), bonusCount[1]}};
 }
 bool tShopGemParam::HasBonus() const { return hasBonus(GetBonusList()); }
 
@@ -63,7 +63,7 @@ bool tShopGoldParam::HasIconPath() const { return HasPicture(kItemIcon, icon); }
 std::string tShopGoldParam::GetIconPath() const { return PicturePath(kItemIcon, icon); }
 std::string tShopGoldParam::GetBadgePath() const { return badgePath(badge); }
 BonusList tShopGoldParam::GetBonusList() const {
-    return {{bonusId[0], bonusCount[0]}, {bonusId[1], bonusCount[1]}};
+    return {{bonusId[0].OrNull(), bonusCount[0]}, {bonusId[1].OrNull(), bonusCount[1]}};
 }
 bool tShopGoldParam::HasBonus() const { return hasBonus(GetBonusList()); }
 bool tShopGoldParam::IsEnableData(const tShopGoldParam* record, Time now) { return isSold(*record, now); }
@@ -73,7 +73,7 @@ bool tShopShipParam::HasIconPath() const { return HasPicture(kShipIcon, icon); }
 std::string tShopShipParam::GetIconPath() const { return FormatText(kShipIcon, icon); }
 std::string tShopShipParam::GetBadgePath() const { return badgePath(badge); }
 BonusList tShopShipParam::GetBonusList() const {
-    return {{bonus[0].id, bonus[0].count}, {bonus[1].id, bonus[1].count}};
+    return {{bonus[0].id.OrNull(), bonus[0].count}, {bonus[1].id.OrNull(), bonus[1].count}};
 }
 bool tShopShipParam::HasBonus() const { return hasBonus(GetBonusList()); }
 bool tShopShipParam::IsEnableData(const tShopShipParam* record, Time now) { return isSold(*record, now); }

@@ -96,7 +96,7 @@ struct tShopGoldParam : tMasterRecord<tShopGoldParam> {
 // Spaceships, bought with gold.
 struct tShopShipParam : tMasterRecord<tShopShipParam> {
     struct tBonus {
-        const char* id;
+        RecordText id;
         unsigned count;
     };
 
