@@ -153,6 +153,14 @@ void CMenuDialog::BackKeyCloses(Done then, Se sound) {
     EnableKeyback(false);  // until the dialog has opened
 }
 
+void CMenuDialog::Close(Done then) {
+    TouchMask(true);
+    AnimeOut(GetUnit(), [this, then] {
+        TouchMask(false);
+        if (then) then();
+    });
+}
+
 void CMenuDialog::Dismiss() { PopScene(false, makeRef<Node>()); }
 
 CMenuDialog::Unit CMenuDialog::DismissAtOnce() {

@@ -72,8 +72,8 @@ public:
     void BackKeyCloses(Done then, Se sound = Se::Cancel);
 
     // --- Leaving ---
-    // Plays the dialog's closing animation.
-    void Close(Done then) { AnimeOut(GetUnit(), std::move(then)); }
+    // Plays the dialog's closing animation. Meanwhile not even the bars can lead elsewhere.
+    void Close(Done then);
     // Pops with a parameter that says nothing, so that a list below stays as it is.
     void Dismiss();
 

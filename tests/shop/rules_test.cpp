@@ -1,6 +1,7 @@
 // Which goods are listed, in what order and with which words.
 #include "game/data/user/buy_count.h"
 #include "game/data/user/shop.h"
+#include "game/data/user/user_data.h"
 #include "game/shop/texts.h"
 #include "game/ui/layout/string_trait.h"
 #include "tests/support/game_test.h"
@@ -32,6 +33,30 @@ TEST(ShopOrder, PriorityComesFirstThenTheBadgesThatAreNamed) {
             "*": {"Enable": 1}, "gol1": {}, "gol2": {"Badge": "a"}, "gol3": {"Badge": "b"}, "gol4": {"Priority": 1}}})");
         EXPECT_EQ(idsOf(SortRecords(tShopGoldParam::Select(0))), test.listed) << test.badges;
     }
+}
+
+TEST(ShopLineups, AFileThatIsMissingOrBrokenHasNoGoodsAndIsTriedAgain) {
+    TestFolder folder;
+    folder.servePackage();
+    MasterData data(R"({"shoplineup_list": {"shl1": {"Enable": 1, "Variety": "late"}}})");
+    tLineupDocuments documents;
+    auto listed = [&] { return idsOf(SelectRecords<tShopVarietyParam>(0, documents)); };
+    EXPECT_EQ(listed(), "");
+    folder.write("json/shop/variety/late.json", R"({"records": [{"Id": "shv1", )");
+    EXPECT_EQ(listed(), "");
+    folder.write("json/shop/variety/late.json",
+                 R"({"records": [{"Enable": 1}, {"Id": "shv1", "Enable": 1}, {"Id": "shv2"}]})");
+    EXPECT_EQ(listed(), "shv1");
+}
+
+TEST(ShopGems, SomeAreSoldOnlyWhileTheyAreOffered) {
+    CUserData player;
+    MasterData data(R"({"shopgem_list4": {"*": {"Enable": 1},
+        "gem1": {}, "gem2": {"Flags": 32}, "gem3": {"Flags": 1}, "gem4": {"Flags": 1}, "gem5": {"LimitCount": 1}}})");
+    tShop::Instance().limitedGoods = {{"gem3", 100}};
+    tBuyCount::Instance().counts = {{"gem5", 1}};
+    EXPECT_EQ(idsOf(SelectRecords<tShopGemParam>(100)), "gem1 gem3");
+    EXPECT_EQ(idsOf(SelectRecords<tShopGemParam>(101)), "gem1");
 }
 
 TEST(ShopMarks, TheThirdLetterLeadsTheNumber) {

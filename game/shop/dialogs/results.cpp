@@ -59,11 +59,13 @@ const CSceneFactoryMethod kScenes[] = {
 
 // --- All others: a text with the product's name and, in some, a number as it is now ---
 
-auto say(const char* key, const char* product = "", int (*number)() = nullptr) {
+auto say(const char* key, const char* product, int (*number)() = nullptr) {
     return [=](Ref*) {
         return FormatText(tStringParam::Value(key), tStringParam::Value(product), number ? number() : 0);
     };
 }
+
+std::string varietyNotice(Ref*) { return tStringParam::Value("Shop.Variety.Result.Notice"); }
 
 int boxCapacity() { return tUserStatus::Instance().charaMax; }
 int friendCapacity() { return tUserStatus::Instance().friendMax; }
@@ -73,7 +75,7 @@ constexpr const char *kStamina = "gShopMenu_ProductStamina", *kBreed = "gShopMen
 
 // clang-format off
 const CMessageScenes kMessages{
-    {"menu_shopvarietyresult",   say("Shop.Variety.Result.Notice"), gCommonText_OK, showNewShipsOrPop},             // CShopVarietyResult
+    {"menu_shopvarietyresult",   varietyNotice, gCommonText_OK, showNewShipsOrPop},             // CShopVarietyResult
     {"menu_shopstaminaresult",   say("gShopMenu_Dialog_ResultRecovery", kStamina, NowAp), gCommonText_Yes},         // CShopStaminaResult
     {"menu_shopbreedresult",     say("gShopMenu_Dialog_ResultRecovery", kBreed, NowBreedCount), gCommonText_Yes},   // CShopBreedResult
     {"menu_shopalienresult",     say("gShopMenu_Dialog_ResultCapacity", kAlien, boxCapacity), gCommonText_Yes},     // CShopAlienResult
