@@ -176,6 +176,7 @@ TEST_F(QuestBattle, HelperLandsInItsTimeAndIsNamedInTheReport) {
     Fighter* helper = fighters(kParty).back();
     EXPECT_TRUE(helper->isVisible() && helper->IsAutoMode());
     EXPECT_EQ(helper->HitPoint(), helper->HitPointMax());
+    EXPECT_EQ(count("btl_mark_ally"), 1);
     helper->ManualMode();
     tapAt(gAbsoluteCenter(helper));
     wait(0.2f);

@@ -20,6 +20,7 @@ public:
 
     // Moves the ship within its frame; the direction on the screen is the same however the node is flipped.
     void SpaceshipOffset(Vec2 offset);
+    // A marker that a frame meets exactly is told twice.
     void SetMarkerListener(const std::string& marker, std::function<void()> listener);
     void SetEndedListener(std::function<void()> listener) { onEnded_ = std::move(listener); }
 

@@ -36,7 +36,8 @@ Node* CMain::Appearance(CTargetable* fighter, const std::string& spaceship, int 
     auto* ship = nsDirection::CAppearedShip::create(spaceship);
     if (!ship) return nullptr;
     ship->setFlippedX(fighter->IsTurnRight());
-    ship->SetMarkerListener("chr", std::move(done));
+    auto once = std::make_shared<std::function<void()>>(std::move(done));
+    ship->SetMarkerListener("chr", [once] { callIfSet(std::exchange(*once, nullptr)); });
     ship->setScale(fighter->getScaleX(), fighter->getScaleY());
     ship->SpaceshipOffset(CSettings::SpaceshipOffset(place));
     Vec2 location = CSettings::Location(place, CSettings::SpaceshipBasis(place));
