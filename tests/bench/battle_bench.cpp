@@ -1,13 +1,17 @@
-// A battle that doesn't end: the settled player's party against enemies who can take and deal next to
-// nothing.
+// What a battle costs in each frame, and what it leaves behind.
 #include <malloc.h>
 
+#include <algorithm>
 #include <chrono>
 
 #include "engine/scene/engine.h"
 #include "game/app/base/dice.h"
+#include "game/app/base/speed.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/battle/actor/figure.h"
 #include "game/battle/mode/scene.h"
+#include "game/battle/rules/geometry.h"
+#include "game/battle/script/settings.h"
 #include "game/data/master/stage_param.h"
 #include "game/data/user/quest.h"
 #include "tests/bench/compare.h"
@@ -15,102 +19,126 @@
 
 namespace {
 
-using nsBattle::nsScene::CMain;
-using nsBattle::nsScript::CWave;
+using namespace nsBattle;
+using nsCharacter::CTargetable;
+using nsScene::CRoster;
 
-void advance(int frames) {
-    for (int i = 0; i < frames; ++i) Engine::get().advance();
-}
+constexpr float kFrame = 1 / 60.0f;
+constexpr unsigned kEverybody = CRoster::kActive | CRoster::kEverybody;
 
-// Two of five enemies are aliens, the others small ones. Answers when the fight begins.
-class Battle {
+// The settled player's party in a fight with so many enemies, half of them small ones. It is left when this ends.
+class Fight {
 public:
-    explicit Battle(int enemies) {
-        auto& sets = const_cast<tEnemyWaveParam*>(tEnemyWaveParam::Find("wav_pubu"))->sets;
-        sets[0].count = enemies * 2 / 5;
-        sets[1].count = enemies - sets[0].count;
-        for (int i : {0, 1}) {
-            auto* enemy = const_cast<tEnemyParam*>(tEnemyParam::Find(sets[i].enemyId));
-            enemy->hp = 1'000'000;
-            enemy->attackPoint = 20;
+    explicit Fight(int enemies, bool isEndless = true) : former_(*stage_), formerWave_(*wave_) {
+        std::ranges::fill(stage_->waveId1, RecordText(nullptr));
+        stage_->waveId1[0] = wave_->id;
+        stage_->attribute = kNoHelper;
+        const std::pair<const char*, int> kinds[] = {{"ene_pubu", enemies - enemies / 2}, {"ene_publet", enemies / 2}};
+        for (int i = 0; auto [id, count] : kinds) {
+            wave_->sets[i].enemyId = id;
+            wave_->sets[i++].count = count;
         }
-        tQuestGameData::Instance().worldId = "wrd010001";
-        tQuestGameData::Instance().stageId = "stg01000102";
+        tQuestGameData& quest = tQuestGameData::Instance();
+        quest.Clear();
+        quest.worldId = "wrd010001";
+        quest.stageId = stage_->id;
+
         CAppTool::InitRand(1);
-        BenchGame& game = BenchGame::Get();
-        game.open("battle");
-        game.waitForScene("battle");
-        main_ = static_cast<nsBattle::CBattleScene*>(CSceneManager::SearchScene("battle"))->Battle();
-        while (main_->Wave()->State() != CWave::kFight) advance(1);
+        game_.patience = 30;
+        game_.open("battle");
+        battle = static_cast<CBattleScene*>(CSceneManager::SearchScene("battle"))->Battle();
+        game_.waitUntil("the fight", [&] { return battle->Wave()->State() == nsScript::CWave::kFight; });
+        if (!isEndless) return;
+        for (CTargetable* fighter : battle->ListingCharacters(kEverybody)) {
+            fighter->Status().blocks[nsCharacter::tStatus::kOthers].common[nsCharacter::tParamOne::kHitPoint].value = 1'000'000;
+            fighter->CalcCommonStatus();
+            fighter->Revive();
+        }
     }
-    ~Battle() {
-        CSceneManager::_PopStable(nullptr, false);
-        advance(2);
+    ~Fight() {
+        CSceneManager::SafePop();
+        game_.frames(3);
+        *stage_ = former_;
+        *wave_ = formerWave_;
     }
-    CMain* operator->() const { return main_; }
+
+    nsScene::CMain* battle;
 
 private:
-    CMain* main_;
+    static constexpr uint8_t kNoHelper = 2;
+
+    BenchGame& game_ = BenchGame::Get();
+    // The sample world has no such wave, so one of its own is changed for the time.
+    tStageParam* stage_ = const_cast<tStageParam*>(tStageParam::Find("stg01000103"));
+    tEnemyWaveParam* wave_ = const_cast<tEnemyWaveParam*>(tEnemyWaveParam::Find("wav_pubu"));
+    const tStageParam former_;
+    const tEnemyWaveParam formerWave_;
 };
 
-// At most 2. Without the battle's own update its skeletons and effects merely play.
+// "with_battle" is at most 2. The yardstick is the rest of the very same frames, in which the skeletons and effects play.
 void BattleFrame(benchmark::State& state) {
-    BenchGame::Get();
-    Battle battle(10);
-    advance(420);  // they have met, and the helper has come
-    auto frames = [&](bool fights) {
-        fights ? battle->scheduleUpdate() : battle->unscheduleUpdate();
-        advance(4);
-    };
+    Fight fight(10);
+    fight.battle->unscheduleUpdate();
     compare(
-        state, [&] { frames(true); }, [&] { frames(false); });
+        state, [&] { fight.battle->update(kFrame * CAppSpeed::Speed()); }, [] { Engine::get().advance(); });
+    state.counters["with_battle"] = 1 + state.counters["ratio"];
 }
-BENCHMARK(BattleFrame)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(200);
+BENCHMARK(BattleFrame)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(1800);
 
-// The ratio of 20 enemies to 5 is at most 5.
+double secondsForFighting(int enemies) {
+    Fight fight(enemies);
+    auto begin = std::chrono::steady_clock::now();
+    for (int frame = 0; frame < 600; ++frame) Engine::get().advance();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+}
+
+// Twenty enemies against five: at most 5.
 void BattleCrowd(benchmark::State& state) {
-    BenchGame::Get();
-    auto secondsWith = [](int enemies) {
-        Battle battle(enemies);
-        auto begin = std::chrono::steady_clock::now();
-        advance(600);
-        return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-    };
-    double few = 0, many = 0;
+    double many = 0, few = 0;
     for (auto _ : state) {
-        few += secondsWith(5);
-        many += secondsWith(20);
+        double seconds = secondsForFighting(20);
+        state.SetIterationTime(seconds);
+        many += seconds;
+        few += secondsForFighting(5);
     }
     state.counters["ratio"] = many / few;
 }
-BENCHMARK(BattleCrowd)->Unit(benchmark::kMillisecond)->Iterations(2);
+BENCHMARK(BattleCrowd)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(3);
 
-// The counter must be 0: the frames after all have set out, before any decides anew.
+// The most in any frame, also those in which somebody decides on the next walk: must be 0.
 void BattleWalking(benchmark::State& state) {
-    BenchGame::Get();
-    Battle battle(5);
-    advance(6);
-    uint64_t before = countAllocations();
-    for (auto _ : state) advance(1);
-    state.counters["allocations"] = static_cast<double>(countAllocations() - before);
-}
-BENCHMARK(BattleWalking)->Unit(benchmark::kMicrosecond)->Iterations(12);
-
-// The ratio of the heap after 100 battles to that after 10 is 1.
-void BattlesInARow(benchmark::State& state) {
-    BenchGame::Get();
-    int fought = 0;
-    double afterTen = 0, heap = 0;
-    for (auto _ : state) {
-        {
-            Battle battle(5);
-            advance(180);
-        }
-        heap = static_cast<double>(mallinfo2().uordblks);
-        if (++fought == 10) afterTen = heap;
+    Fight fight(10);
+    for (CTargetable* fighter : fight.battle->ListingCharacters(kEverybody)) {
+        fighter->SetAttackElapsedListener(nullptr);  // or the guide would complain
+        fighter->RegisterDoing(CTargetable::kAttacking, [figure = static_cast<nsCharacter::CFigure*>(fighter)] {
+            figure->PushMoveCommand(1, nsUtility::gRandomLocation(nsScript::CSettings::Field()));
+        });
     }
-    state.counters["ratio"] = heap / afterTen;
+    BenchGame::Get().wait(12);
+    uint64_t most = 0;
+    for (auto _ : state) {
+        uint64_t before = countAllocations();
+        Engine::get().advance();
+        most = std::max(most, countAllocations() - before);
+    }
+    state.counters["allocations"] = static_cast<double>(most);
 }
-BENCHMARK(BattlesInARow)->Unit(benchmark::kMillisecond)->Iterations(100);
+BENCHMARK(BattleWalking)->Unit(benchmark::kMicrosecond)->Iterations(600);
+
+// What a hundred battles leave beyond what ten have left: next to nothing.
+void BattlesInARow(benchmark::State& state) {
+    auto fought = [](int count) {
+        while (count-- > 0) {
+            Fight fight(5, /*isEndless=*/false);
+            BenchGame::Get().waitUntil("the victory", [&] { return fight.battle->Wave()->State() == nsScript::CWave::kWin; });
+        }
+        return static_cast<double>(mallinfo2().uordblks);
+    };
+    for (auto _ : state) {
+        double afterTen = fought(10);
+        state.counters["bytes_left"] = fought(90) - afterTen;
+    }
+}
+BENCHMARK(BattlesInARow)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 }  // namespace
