@@ -2,6 +2,12 @@
 
 namespace nsBattle::nsCharacter {
 
+// An actor that has run out of patience asks in every step, until its walk is over.
+CCommand::CCommand() {
+    queue_.reserve(64);
+    pending_.reserve(4);
+}
+
 void CCommand::Request(tActionType type, tUnit unit) {
     if (enabled_) pending_.emplace_back(type, std::move(unit));
 }

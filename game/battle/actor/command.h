@@ -28,6 +28,8 @@ public:
         return [seconds](float elapsed) { return elapsed < seconds; };
     }
 
+    CCommand();
+
     // A new queue is disabled: it stands still and drops what it is asked for.
     void Enabled(bool enabled) { enabled_ = enabled; }
     bool Enabled() const { return enabled_; }
