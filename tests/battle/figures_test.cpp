@@ -269,6 +269,15 @@ TEST_F(Field, AGaugeShowsAHitWithALagAndThenHides) {
     EXPECT_FALSE(sees("btl_bar_2"));
 }
 
+TEST_F(Field, ARaidBossesGaugeCountsHundredsOfMillions) {
+    CRaidBoss* boss =
+        enter(CRaidBoss::create(enemy(5), {.hp = 300'000'000, .hpMax = 400'000'000}), {450, 400});
+    boss->Attach(add(CHitPoint::create<CRaidBoss>()));
+    play(2);
+    EXPECT_EQ(boss->HitPointGuage()->Percent(), 75);
+    EXPECT_EQ(text("txt_name") + " " + text("txt_hp2") + "/" + text("txt_hp1"), "Stray 300000000/400000000");
+}
+
 TEST_F(Field, ThePanelTellsAllAboutItsOwner) {
     CPlayer* hero = player("cha0002", {200, 400});
     hero->User("Alice");

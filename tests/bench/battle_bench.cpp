@@ -26,14 +26,16 @@ using nsScene::CRoster;
 constexpr float kFrame = 1 / 60.0f;
 constexpr unsigned kEverybody = CRoster::kActive | CRoster::kEverybody;
 
-// The settled player's party in a fight with so many enemies, half of them small ones. It is left when this ends.
+// The settled player's party in a fight with so many enemies, half of them small ones. It is left when this
+// ends.
 class Fight {
 public:
     explicit Fight(int enemies, bool isEndless = true) : former_(*stage_), formerWave_(*wave_) {
         std::ranges::fill(stage_->waveId1, RecordText(nullptr));
         stage_->waveId1[0] = wave_->id;
         stage_->attribute = kNoHelper;
-        const std::pair<const char*, int> kinds[] = {{"ene_pubu", enemies - enemies / 2}, {"ene_publet", enemies / 2}};
+        const std::pair<const char*, int> kinds[] = {{"ene_pubu", enemies - enemies / 2},
+                                                     {"ene_publet", enemies / 2}};
         for (int i = 0; auto [id, count] : kinds) {
             wave_->sets[i].enemyId = id;
             wave_->sets[i++].count = count;
@@ -50,7 +52,10 @@ public:
         game_.waitUntil("the fight", [&] { return battle->Wave()->State() == nsScript::CWave::kFight; });
         if (!isEndless) return;
         for (CTargetable* fighter : battle->ListingCharacters(kEverybody)) {
-            fighter->Status().blocks[nsCharacter::tStatus::kOthers].common[nsCharacter::tParamOne::kHitPoint].value = 1'000'000;
+            fighter->Status()
+                .blocks[nsCharacter::tStatus::kOthers]
+                .common[nsCharacter::tParamOne::kHitPoint]
+                .value = 1'000'000;
             fighter->CalcCommonStatus();
             fighter->Revive();
         }
@@ -75,7 +80,8 @@ private:
     const tEnemyWaveParam formerWave_;
 };
 
-// "with_battle" is at most 2. The yardstick is the rest of the very same frames, in which the skeletons and effects play.
+// "with_battle" is at most 2. The yardstick is the rest of the very same frames, in which the skeletons and
+// effects play.
 void BattleFrame(benchmark::State& state) {
     Fight fight(10);
     fight.battle->unscheduleUpdate();
@@ -110,9 +116,10 @@ void BattleWalking(benchmark::State& state) {
     Fight fight(10);
     for (CTargetable* fighter : fight.battle->ListingCharacters(kEverybody)) {
         fighter->SetAttackElapsedListener(nullptr);  // or the guide would complain
-        fighter->RegisterDoing(CTargetable::kAttacking, [figure = static_cast<nsCharacter::CFigure*>(fighter)] {
-            figure->PushMoveCommand(1, nsUtility::gRandomLocation(nsScript::CSettings::Field()));
-        });
+        fighter->RegisterDoing(
+            CTargetable::kAttacking, [figure = static_cast<nsCharacter::CFigure*>(fighter)] {
+                figure->PushMoveCommand(1, nsUtility::gRandomLocation(nsScript::CSettings::Field()));
+            });
     }
     BenchGame::Get().wait(12);
     uint64_t most = 0;
@@ -130,7 +137,8 @@ void BattlesInARow(benchmark::State& state) {
     auto fought = [](int count) {
         while (count-- > 0) {
             Fight fight(5, /*isEndless=*/false);
-            BenchGame::Get().waitUntil("the victory", [&] { return fight.battle->Wave()->State() == nsScript::CWave::kWin; });
+            BenchGame::Get().waitUntil(
+                "the victory", [&] { return fight.battle->Wave()->State() == nsScript::CWave::kWin; });
         }
         return static_cast<double>(mallinfo2().uordblks);
     };
