@@ -3,6 +3,7 @@
 
 #include <chrono>
 #include <filesystem>
+#include <fstream>
 #include <iostream>
 #include <mutex>
 #include <thread>
@@ -90,6 +91,11 @@ int main(int count, char** words) {
                     response.status = answer.code;
                     response.set_content(answer.body, "text/plain");
                 });
+    server.Get("/work/([a-z0-9_/]+)", [](const httplib::Request& request, httplib::Response& response) {
+        std::ifstream page(ownFile("pages/" + request.matches[1].str() + ".html"));
+        response.status = page ? 200 : 404;
+        if (page) response.set_content(std::string(std::istreambuf_iterator(page), {}), "text/html");
+    });
     server.Get("/app/(\\d{5})/([0-9a-f]{32})",
                [&](const httplib::Request& request, httplib::Response& response) {
                    auto file = resources.file(std::stoi(request.matches[1]), request.matches[2]);

@@ -60,9 +60,11 @@ void PageNode::show(const std::vector<Paragraph>& paragraphs) {
     for (const Paragraph& paragraph : paragraphs) {
         const Style& style = kStyles[static_cast<int>(paragraph.kind)];
         TextBMFont* text = TextBMFont::create(paragraph.text);
+        text->setName("paragraph");
         text->setFontSize(style.size);
         text->setColor(style.color);
         text->setAlignment(HAlign::Left);
+        text->setLineSpacing(6);
         text->setLineWidth(getContentSize().width - 2 * kMargin);
         text->setAnchorPoint({0, 1});
         depth += style.roomAbove;
@@ -70,7 +72,6 @@ void PageNode::show(const std::vector<Paragraph>& paragraphs) {
         depth += text->getContentSize().height;
         addChild(text);
         if (paragraph.kind != Paragraph::Kind::Link) continue;
-        text->setName(paragraph.text);
         text->setTouchEnabled(true);
         text->setClickFunction([this, address = paragraph.address](Widget* link) {
             // Either way may take the link or the whole page off the screen.

@@ -26,6 +26,8 @@ const char kHelp[] =
 ./run --calls ...       lists at the end what a phone would have been asked to do
 ./run --tell FILE       plays, and keeps writing into the file what is on the screen; --new may follow
 
+Keys: Escape is the phone's back key, Space shakes it. VEXA_LOCATION=35.68,139.77 says where it is.
+
 What --show understands, one step after the other:
 )";
 

@@ -17,7 +17,7 @@
 #include "engine/ui/widgets.h"
 #include "game/app/base/device_clock.h"
 #include "game/app/base/text.h"
-#include "game/app/scene/root.h"
+
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/nodes.h"
@@ -67,6 +67,13 @@ ScrollView* listHiding(Node* node) {
         if (list && !list->hitTest(place)) return list;
     }
     return nullptr;
+}
+
+// In the game, or else on the web page that lies over it.
+std::vector<Node*> findAll(const std::string& widget) {
+    for (auto& root : Engine::get().getScene()->getChildren())
+        if (std::vector<Node*> found = findByPath(root.get(), widget); !found.empty()) return found;
+    return {};
 }
 
 }  // namespace
@@ -254,13 +261,11 @@ void Visitor::waitUntil(const std::string& what, const std::function<bool()>& co
 std::string Visitor::scene() const { return CSceneManager::CurrentSceneName(); }
 
 Node* Visitor::find(const std::string& widget) const {
-    std::vector<Node*> found = findByPath(CStable::Instance(), widget);
+    std::vector<Node*> found = findAll(widget);
     return found.empty() ? nullptr : found.front();
 }
 
-size_t Visitor::count(const std::string& widget) const {
-    return findByPath(CStable::Instance(), widget).size();
-}
+size_t Visitor::count(const std::string& widget) const { return findAll(widget).size(); }
 
 std::string Visitor::text(const std::string& widget) const {
     Node* node = find(widget);
@@ -269,7 +274,7 @@ std::string Visitor::text(const std::string& widget) const {
 
 std::string Visitor::names() {
     std::string lines;
-    CAppTool::foreach (CStable::Instance(), [&](Node* node, int) {
+    CAppTool::foreach (Engine::get().getScene(), [&](Node* node, int) {
         if (node->getName().empty() || !node->isVisibleInTree()) return;
         Vec2 place = middleOf(node);
         std::string text = textOf(node);

@@ -157,7 +157,8 @@ void PushItemObtain(const std::string& itemId, Function onJump) {
 void Generation::PushScene(uint32_t machineId) {
     auto change = [machineId] {
         CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::HideAll);
-        CSceneManager::SafeReplace("menu_charachangegeneration", CGenerationChangeParam::create(machineId), true);
+        CSceneManager::SafeReplace("menu_charachangegeneration", CGenerationChangeParam::create(machineId),
+                                   true);
     };
     auto decide = [change] {
         gPlaySE("se_001_decide");

@@ -92,7 +92,7 @@ Ref* usualParam(const tScreen& screen, CMenuDialogBaseNode* from) {
 
 // The home opens the same thing by itself.
 Ref* atHome(Ref* param) {
-    if (CHomeParam::Of(param)) return param;
+    if (dynamic_cast<CHomeParam*>(param)) return param;
     if (auto* friends = CFriendTopParam::Of(param)) {
         bool isList = friends->kind == CFriendTopParam::kFriendList;
         return CHomeParam::Create(isList ? CHomeParam::kFriendList : CHomeParam::kNothing, friends->userId);
