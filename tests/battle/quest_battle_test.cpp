@@ -111,6 +111,21 @@ TEST_F(QuestBattle, ContinuingCostsAGemAndTheStarForNoLoss) {
     EXPECT_EQ(quest().score2, 0);
 }
 
+TEST_F(QuestBattle, ContinueThatIsRefusedLeavesThePartyDown) {
+    lose();
+    server.refuse("questcontinue");
+    tap("button_1");
+    waitFor("=Retry");
+    tap("button_1");
+    waitUntil("the second refusal", [&] { return server.timesAsked("questcontinue") == 2; });
+    waitFor("battle_continue_t/button_2");
+    tap("button_2");
+    waitForScene("battle_menu_continue");
+    wait(0.2f);
+    EXPECT_EQ(scene(), "battle_menu_continue");
+    EXPECT_EQ(battle()->Wave()->State(), CWave::kLose);
+}
+
 TEST_F(QuestBattle, WithoutGemsContinuingLeadsToTheShop) {
     setItem("itm0001", 0);
     setItem("itm0002", 0);
@@ -243,6 +258,15 @@ TEST_F(QuestBattle, PlayerCanLeaveACutInWhoseScriptHasFailed) {
     wait(1);
     EXPECT_TRUE(CAppSpeed::IsPause());
     retire();
+}
+
+TEST_F(QuestBattle, MissingScriptsLeaveTheWaveAtItsBeginning) {
+    mayMiss("*");
+    CAppLua::SetFixNameFunc([](const std::string&) { return "lua/none.lua"; });
+    startQuest(kTwoWaves);
+    wait(1);
+    EXPECT_EQ(battle()->Wave()->State(), CWave::kBegin);
+    EXPECT_EQ(battle()->Clock(), 0);
 }
 
 // Saves a picture of each moment, when there is a folder for them.

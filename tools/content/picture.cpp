@@ -61,6 +61,19 @@ void drawLand(const Brush& b) {
         };
         b.canvas.fill(hill, ground.lighter(0.15f), ground.lighter(-0.3f));
     }
+
+    // Shallow craters, larger the nearer they lie, by which one sees the ground as a ground.
+    constexpr int kCraters = 12;
+    for (int i = 0; i < kCraters; ++i) {
+        float near = static_cast<float>(i) / kCraters, across = std::fmod(i * 0.38f + pick() * 0.2f, 1.0f);
+        float x = across * b.width, y = b.height * (0.62f + 0.37f * near);
+        float radius = b.small * (0.025f + 0.05f * near) * (0.6f + 0.6f * pick());
+        auto oval = [=](float drop) {
+            return [=](float px, float py) { return toDisc(px, y + (py - y - drop) * 3, x, y, radius) / 2; };
+        };
+        b.canvas.fill(oval(radius * 0.08f), Paint{1, 1, 1, 0.12f});
+        b.canvas.fill(oval(0), Paint{0, 0, 0, 0.2f});
+    }
 }
 
 void drawTile(const Brush& b) {
