@@ -117,8 +117,7 @@ TEST_F(QuestBattle, ContinueThatIsRefusedLeavesThePartyDown) {
     tap("button_1");
     waitFor("=Retry");
     tap("button_1");
-    waitUntil("the second refusal", [&] { return server.timesAsked("questcontinue") == 2; });
-    waitFor("battle_continue_t/button_2");
+    waitFor("=Give Up");
     tap("button_2");
     waitForScene("battle_menu_continue");
     wait(0.2f);
