@@ -143,12 +143,13 @@ const Rule goOn("questcontinue", [](Call& call) {
 const Rule succeed("questend/success", [](Call& call) {
     const Value battle = endBattle(call, "quest");
     const Value& stage = stageOfBattle(call);
-    clearStage(call, stage);
+    bool isFirst = clearStage(call, stage);
     for (size_t i = 0; i < stage["ClearId"].size(); ++i)
         if (chance(stage["ClearProbability"].at(i).number()))
             reward(call, stage["ClearId"].at(i).text(), 1, Found::Cleared);
     long gold = stage["Gold"].number() + collectDrops(call, battle);
     Value& result = payOut(call, battle, {gold, experienceOf(call, stage), stage["CharaExp"].number()});
+    if (isFirst) result["ne"] = stage["NextStage"].text();
     awardStars(call, stage, result);
     tryLuck(call, stage, battle);
 

@@ -63,7 +63,7 @@ TEST_F(QuestBattle, VictoryPaysWhatWasPickedUpAndOpensTheNextStage) {
     for (const tRewardData& reward : quest().rewards)
         dropped += reward.rtValue == 0 && reward.type == 0 ? reward.num : 0;
     EXPECT_EQ(dropped, pieces);
-    EXPECT_EQ(std::ranges::count(quest().rewards, 2, &tRewardData::rtValue), 1);  // for the first time
+    EXPECT_EQ(std::ranges::count(quest().rewards, 2, &tRewardData::rtValue), 2);  // for the first time
     EXPECT_EQ(tUserStatus::Instance().exp, exp + 10);
     ASSERT_THAT(quest().moveValue, testing::AnyOf(1, 2, 3));
     EXPECT_EQ(quest().extraExp.at(quest().moveValue - 1), 30);

@@ -40,14 +40,14 @@ TEST_F(QuestServer, FirstClearAndAllStarsAreRewardedOnceAndTheNextWorldOpens) {
     change(R"({"quest": {"ql": {"wrd010002": {"op": "62"}}}})");
     int gems = CGameTool::MenuData::NumGem();
     EXPECT_FALSE(tWorldListData::Instance().WorldData("wrd010003"));
-    win("stg01000205", true, 61);
+    win("stg01000205", true, 121);
     EXPECT_EQ(stars(), "110");
     EXPECT_EQ(firstClearRewards(), 1);
     EXPECT_EQ(CGameTool::MenuData::NumGem(), gems + 1);
     EXPECT_TRUE(CGameTool::Quest::IsOpenedStage(kBegin, "stg01000301"));
     EXPECT_FALSE(CGameTool::Quest::IsOpenedStage(kBegin, "stg01000302"));
 
-    win("stg01000205", false, 60);
+    win("stg01000205", false, 120);
     EXPECT_EQ(stars(), "221");
     EXPECT_EQ(firstClearRewards(), 0);
     win("stg01000205", true, 1);

@@ -134,7 +134,7 @@ TEST_F(Replies, QuestFromStartToResult) {
     EXPECT_EQ(quest.drops, (std::vector{3, 0}));
 
     Reply(R"({'qurlt': {'gol': '50', 'ex1': '1', 'ex2': '2', 'ex3': '3'},
-              'qrwd': {'ct': '1', 'rl': [{'ty': '1', 'id': 'itm0001', 'nu': '5', 'ne': 1, 'sl': 2}]},
+              'qrwd': {'ct': '1', 'rl': [{'ty': '1', 'id': 'itm0001', 'nu': '5', 'ne': 1, 'rt': 2}]},
               'qlr': {'ct': '2', 'li': [{'na': 'a', 'irw': 1, 'rwd': {'ct': '1', 'rl': [{'id': 'x'}]}},
                                         {'na': 'b', 'irw': 0, 'rwd': {'ct': '1', 'rl': [{'id': 'x'}]}}]},
               'bqe': {'en': 1, 'add': 3, 'total': 9, 'rwc': 1, 'rwd': [{'id': 'k'}], 'bct': 0, 'bli': [{'id': 'c'}]},

@@ -29,7 +29,7 @@ protected:
 
 TEST_F(Demo, EverythingIsSeen) {
     auto* stage = find<Layout>("panel_stage");
-    auto* alien = SkeletonNode::createWithFile("motion/chr01_sp.json", "motion/chr01_sp.atlas");
+    auto* alien = SkeletonNode::createWithFile("motion/pubu01.json", "motion/pubu01.atlas");
     ASSERT_TRUE(stage && alien);
     alien->setPosition(200, 40);
     alien->setScale(1.6f);
@@ -59,7 +59,7 @@ TEST_F(Demo, EverythingIsSeen) {
         {"a button", 80, 241, {68, 134, 210, 255}},
         {"a button that is not bright", 70, 131, {124, 130, 144, 255}},
         {"the tinted letter", 504, 600, {255, 255, 0, 255}},
-        {"the skeleton", 250, 750, {150, 220, 150, 255}},
+        {"the skeleton", 250, 750, {246, 183, 204, 255}},
         {"the sprite after its walk", 505, 725, {210, 80, 145, 255}},
         {"an alien in the scrolled list", 465, 450, {75, 125, 205, 255}},
         {"beside the list", 30, 450, {55, 36, 90, 255}},

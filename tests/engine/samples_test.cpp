@@ -22,14 +22,16 @@ TEST_F(Samples, CreaturesShowAllTheirAnimations) {
     const std::vector<std::string> alien{"idle",    "win",     "damage", "dead",  "attack",
                                          "attack2", "special", "run",    "appear"},
         boss{"idle", "damage", "dead", "attack", "special", "run", "appear"};
+    const std::vector<std::string> story = {"normal", "smile", "surprise", "yell", "amazed"};
     struct Creature {
         const char* name;
         const std::vector<std::string>& animations;
         std::vector<const char*> bones;
     };
     const Creature creatures[] = {
-        {"chr01_sp", alien, {"root", "PTCL"}},
-        {"chr02_sp", alien, {"root", "PTCL"}},
+        {"pubu01", alien, {"root", "PTCL"}},
+        {"chr01_sp", story, {"root", "PTCL"}},
+        {"chr02_sp", story, {"root", "PTCL"}},
         {"boss01",
          boss,
          {"PTCL", "Weak00", "Weak01", "Weak02", "Weak03", "Head", "Effect", "Effect2", "Effect3"}},

@@ -81,7 +81,7 @@ TEST_F(QuestEnd, PromptsComeNowAndThen) {
     EXPECT_EQ(prompts(9), "menu_resulttop menu_promotion_twitter_tweet");
 
     tQuestGameData::Instance().stageId = "stg01000101";
-    tQuestGameData::Instance().rewards = {{.slot = 2}};
+    tQuestGameData::Instance().rewards = {{.rtValue = tRewardData::kFirstClear}};
     EXPECT_TRUE(IsReview({tQuestEnd::kQuest, tQuestEnd::kStory})) << "the first clear of a memorable stage";
     EXPECT_FALSE(IsReview({tQuestEnd::kQuest, tQuestEnd::kLost}));
     EXPECT_TRUE(IsResult({tQuestEnd::kQuest, tQuestEnd::kStory}));

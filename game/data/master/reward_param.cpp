@@ -20,6 +20,11 @@ const CRewardParam::tRankOne* CRewardParam::Find(unsigned n) const {
     return nullptr;
 }
 
+const CRewardParam::tRankOne* CRewardParam::Find(const std::string& name) const {
+    auto rank = ranks_.find(name);
+    return rank == ranks_.end() ? nullptr : &rank->second;
+}
+
 int CRewardParam::CheckItemId(const char* id) {
     if (tItemParam::IsValid(id)) return kItem;
     if (tSpaceshipParam::IsValid(id)) return kSpaceship;

@@ -28,6 +28,7 @@ public:
     const char* GetClassName() const { return "CRewardParam"; }
 
     const tRankOne* Find(unsigned n) const;
+    const tRankOne* Find(const std::string& name) const;
     size_t Size() const { return ranks_.size(); }
     static int CheckItemId(const char* id);
 

@@ -6,6 +6,8 @@
 struct tWorldParam : tMasterRecord<tWorldParam> {
     enum eEventType {
         kNormal = 0,
+        kBossPoint = 2,
+        kUrgent = 3,  // listed before the others
         kTicket = 5,
         kChallenge = 6,
         kColosseum = 7,

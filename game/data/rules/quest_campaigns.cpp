@@ -3,17 +3,10 @@
 #include "game/data/rules/tutorial_util.h"
 
 namespace CQuestTrait {
-namespace {
-
-// Kinds of campaigns, by the bits of their numbers, that concern quests.
-constexpr unsigned kOfQuests = 71;
-
-}  // namespace
-
 template <class Record>
 std::vector<const tCampaignParam*> SelectCampaigns(Time now, const std::vector<const Record*>& records) {
     std::vector<const tCampaignParam*> campaigns;
-    tCampaignParam::Find(now, &campaigns, kOfQuests);
+    tCampaignParam::Find(now, &campaigns, kCampaignTypes);
     std::erase_if(campaigns, [&](const tCampaignParam* campaign) {
         bool isForRecord = std::any_of(records.begin(), records.end(), [&](const Record* record) {
             return CCampaignTrait::Contains(campaign, std::vector{record});
@@ -26,5 +19,17 @@ std::vector<const tCampaignParam*> SelectCampaigns(Time now, const std::vector<c
 
 template std::vector<const tCampaignParam*> SelectCampaigns(Time, const std::vector<const tWorldParam*>&);
 template std::vector<const tCampaignParam*> SelectCampaigns(Time, const std::vector<const tStageParam*>&);
+
+std::vector<const tCampaignParam*> SelectPlanetCampaigns(Time now) {
+    std::vector<const tWorldParam*> planets = tWorldParam::Select(now);
+    std::erase_if(planets, [](auto* world) { return world->eventType != tWorldParam::kNormal; });
+    return SelectCampaigns(now, planets);
+}
+
+std::vector<const tCampaignParam*> SelectOwnCampaigns(Time now, const tWorldParam* world) {
+    auto campaigns = SelectCampaigns<tWorldParam>(now, {world});
+    for (auto* told : SelectPlanetCampaigns(now)) std::erase(campaigns, told);
+    return campaigns;
+}
 
 }  // namespace CQuestTrait

@@ -2,6 +2,7 @@
 
 #include <cstring>
 
+#include "game/app/base/text.h"
 #include "game/data/master/curve_param.h"
 #include "game/data/master/event_param.h"
 #include "game/data/master/raid_param.h"
@@ -64,4 +65,13 @@ std::shared_ptr<tRaidMyStageData> CRaidTrait::BossData::Find(unsigned popNumber)
 void CRaidTrait::BossData::SetNowHitPoint(unsigned popNumber, unsigned hitPoint) {
     tRaidData::Instance().sendBossHp = hitPoint;
     if (auto stage = Find(popNumber)) stage->boss.hp = hitPoint;
+}
+
+void CRaidTrait::Transform(const tRaidBossParam* boss, std::vector<tAddDropItem>* drops) {
+    if (boss && drops)
+        drops->insert(drops->end(), std::begin(boss->addDropItem), std::end(boss->addDropItem));
+}
+
+void CRaidTrait::Transform(const tWorldParam* world, std::vector<std::string>* ids) {
+    if (world && world->extendedInfo && ids) *ids = CAppTool::split(world->extendedInfo, "|");
 }

@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "game/app/base/time.h"
+#include "game/data/master/raid_param.h"
 
 struct tRaidBattlePoint;
 struct tRaidBossData;
@@ -24,6 +25,13 @@ int AttackPoint(const tRaidBossData& boss);
 int Now(const tRaidBattlePoint& points);
 enum eSPItem { kOneSP, kAllSP };
 constexpr const char* SPRecoveryItemId(eSPItem kind) { return kind == kOneSP ? "itm0021" : "itm0022"; }
+
+using tAddDropItem = tRaidBossParam::tDrop;
+// Appends all that the boss may drop besides, empty slots too.
+void Transform(const tRaidBossParam* boss, std::vector<tAddDropItem>* drops);
+// The ids that the raid's world lists: its bosses, each of which is met on a planet. Without any the list
+// stays.
+void Transform(const tWorldParam* world, std::vector<std::string>* ids);
 
 // The player's own bosses, by the number of their appearance.
 namespace BossData {

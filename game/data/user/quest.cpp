@@ -22,5 +22,5 @@ const Fields<tBossEventQuest::tBonusChara> tBossEventQuest::tBonusChara::kFields
     {"id", &tBonusChara::charaId}, {"rt", &tBonusChara::rate}};
 
 bool tQuestGameData::IsExistFirstClearReward() const {
-    return std::any_of(rewards.begin(), rewards.end(), [](auto& reward) { return reward.slot == 2; });
+    return std::ranges::count(rewards, tRewardData::kFirstClear, &tRewardData::rtValue) > 0;
 }

@@ -1,0 +1,70 @@
+#include "game/quest/event_trait.h"
+
+#include "game/app/base/dates.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/data/master/stage_param.h"
+#include "game/data/master/string_param.h"
+#include "game/data/rules/event_terms.h"
+#include "game/data/rules/products.h"
+#include "game/data/rules/quest_rules.h"
+#include "game/menu/bars/global_menu_manager.h"
+#include "game/ui/dialog/common_dialog.h"
+#include "game/ui/layout/bind.h"
+#include "game/ui/layout/image_trait.h"
+#include "game/ui/layout/look.h"
+#include "game/ui/layout/text.h"
+
+using namespace CAppUIUtil;
+
+namespace CEventTrait {
+
+Time SetRemainTimeTxt(Time now, TextBMFont* text, const char* eventId) {
+    Time seconds = CGameTool::MenuData::EventLimitSec(eventId, now);
+    SetRemainTimeTxt(text, seconds);
+    return seconds;
+}
+
+void SetRemainTimeTxt(TextBMFont* text, Time seconds) {
+    constexpr int kLargestUnit = 4;
+    SetTextTag(text, seconds > 0 ? CAppTool::RemainingTimeBySecond(seconds, kLargestUnit)
+                                 : tStringParam::Value("gQuestDialog_CloseMessage"));
+}
+
+void ToHome(const std::string& message) {
+    std::string text = tStringParam::Value("ToHome") + ("[BR]" + message);
+    CCommonDialogEx::create(tStringParam::StringConvertByBR(text.c_str()), [] {
+        CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
+        CSceneManager::SafePopPush("glmenu", "menu_home");
+    });
+}
+
+void SetLayoutStory(const tStageParam* stage, Widget* widget, std::function<void()> onTap) {
+    if (!stage) return;
+    if (Widget* button = OnTap(widget, "button_story", Se::None, std::move(onTap))) button->setEnabled(true);
+    SetText(widget, "txt_story_num", stage->questName);
+    Show(widget, "img_board_new", !CGameTool::Quest::IsPlay(stage->id));
+    Show(widget, "img_board_clear", CGameTool::Quest::IsClear(stage->id));
+}
+
+void SetRewardIcons(const tRewardItems& rewards, Widget* widget, bool showFrames) {
+    constexpr unsigned kSlots = 3;
+    unsigned slot = 1;
+    auto part = [&](const char* format) { return FormatText(format, slot); };
+    for (auto& [id, count] : rewards) {
+        if (id.empty()) continue;
+        auto texts = CShopTrait::CreateProductTextDict(id, count);
+        Show(widget, part("img_icn_dummy_%u"), true);
+        if (texts.plist.empty())
+            CImageTrait::SetData(widget, part("img_icn_dummy_%u"), texts.icon);
+        else
+            SetTextureWithPList(GetImage(widget, part("img_icn_dummy_%u")), texts.icon, texts.plist);
+        SetText(GetText(widget, part("txt_kake_%u")), texts.count);
+        for (auto* name : {"txt_kake_%u", "img_textframe_%u"})
+            Show(widget, part(name), CShopTrait::HasQuantity(id));
+        for (auto* name : {"img_icn_zmi_%u", "img_icn_bk_%u"}) Show(widget, part(name), showFrames);
+        ++slot;
+    }
+    for (; slot <= kSlots; ++slot) Show(widget, part("img_icn_dummy_%u"), false);
+}
+
+}  // namespace CEventTrait

@@ -1,0 +1,26 @@
+// What the screens of events share (CEventTrait). Its plain rules are in game/data/rules/event_rules.h.
+#pragma once
+
+#include <functional>
+
+#include "game/data/rules/event_rules.h"
+
+class TextBMFont;
+class Widget;
+
+namespace CEventTrait {
+
+// "3 days left", or that it is over. Answers the seconds.
+Time SetRemainTimeTxt(Time now, TextBMFont* text, const char* eventId);
+void SetRemainTimeTxt(TextBMFont* text, Time seconds);
+
+// Tells that the event is over, and leads home from there.
+void ToHome(const std::string& message);
+
+// The entry of an event's story: "button_story" with its name and its boards.
+void SetLayoutStory(const tStageParam* stage, Widget* widget, std::function<void()> onTap);
+
+// Fills the slots "img_icn_dummy_1" to "img_icn_dummy_3", and hides those that are left over.
+void SetRewardIcons(const tRewardItems& rewards, Widget* widget, bool showFrames);
+
+}  // namespace CEventTrait

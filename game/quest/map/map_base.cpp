@@ -1,0 +1,39 @@
+#include "game/quest/map/map_base.h"
+
+#include "engine/render/texture.h"
+#include "game/app/base/text_format.h"
+#include "game/app/stage/shader.h"
+#include "game/data/master/world_param.h"
+#include "game/net/file_util.h"
+#include "game/quest/map/layout_map.h"
+#include "game/quest/map/list_map.h"
+
+CMapBase::CMapBase() : shaderHandle_(CGameTool::RegistResetShaderTarget([this] { ResumeShader(); })) {
+    scheduleUpdate();
+}
+
+CMapBase::~CMapBase() {
+    ClearCache();
+    CGameTool::UnRegistResetShaderTarget(shaderHandle_);
+}
+
+std::string CMapBase::ImagePath(const std::string& name) {
+    return name.empty() ? "" : *images_.insert(kFolder + name).first;
+}
+
+void CMapBase::AddSpritePngMap(const std::string& path) {
+    if (!path.empty()) images_.insert(path);
+}
+
+void CMapBase::ClearCache() {
+    for (auto& path : std::exchange(images_, {})) TextureCache::get().remove(path);
+}
+
+CMapBase* CMapGenerator::CreateMap(const tWorldParam* world) {
+    if (!world) return nullptr;
+    std::string layout = CMapBase::kFolder + FormatText("map%02d_format02.json", world->type);
+    if (CFileUtilEx::IsFileExist(layout.c_str())) return makeRef<CMap_v010200>(layout);
+    std::string list = CMapBase::kFolder + FormatText("map%02d.json", world->type);
+    if (!CFileUtilEx::IsFileExist(list.c_str())) return nullptr;
+    return makeRef<CMap_v010100>(CMapAnalyzer_v010100::Analyze(FileUtils::get().getStringFromFile(list)));
+}
