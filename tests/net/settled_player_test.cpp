@@ -61,7 +61,12 @@ TEST_F(SamplePlayer, LivesInTheSampleWorld) {
     for (auto& world : tWorldListData::Instance().worlds) expectKnown<tWorldParam>(world->worldId);
     for (auto& lineup : tShop::Instance().lineups) {
         expectKnown<tShopLineupParam>(lineup.lineupId);
-        for (auto& goods : lineup.goodsIds) expectKnown<tShopVarietyParam>(goods);
+        auto* record = tShopLineupParam::Find(lineup.lineupId.c_str());
+        std::string path = "json/shop/variety/" + (record ? record->variety.str() : "") + ".json";
+        std::set<std::string> unknown = lineup.goodsIds;
+        for (auto& goods : CResourceData::mpInstance->Parse<tShopVarietyParam>(path).first)
+            unknown.erase(goods.id);
+        EXPECT_TRUE(unknown.empty()) << path;
     }
     for (auto* list : {&tFriend::Instance().friends, &tFriend::Instance().realFriends,
                        &tFriend::Instance().requestsReceived, &tFriend::Instance().visitors}) {

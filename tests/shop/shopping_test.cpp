@@ -185,6 +185,17 @@ TEST_F(Shopping, ACharacterCanBeLookedAtButNotHadWithoutTickets) {
     EXPECT_EQ(find("button_1=Lulu")->getWorldBox().center(), place);
 }
 
+TEST_F(Shopping, NoCharacterIsSoldIntoABoxThatOverflows) {
+    standIn({"menu_excessextendlimit"});
+    setItem("itm0030", 10);
+    change(R"({"status": {"us": 201}})");
+    CGameTool::Scene::PopPush<nsScreen::CShopTop>(nullptr, CShopTopParam::create(kShopVariety, "shv2002"));
+    arrive("menu_shopvariety");
+    go("button_1=Lulu", "menu_shopvarietyconfirm");
+    go("=Yes", "menu_excessextendlimit");
+    EXPECT_EQ(owned("itm0030"), 10);
+}
+
 TEST_F(Shopping, RecoveriesAddAWholeBarAndAreRefusedWhenItIsFull) {
     const struct {
         const char *button, *question, *result, *refusal;
@@ -205,7 +216,9 @@ TEST_F(Shopping, RecoveriesAddAWholeBarAndAreRefusedWhenItIsFull) {
         go(test.button, test.refusal);
         go("button_1", "menu_shop");
     }
+    restart();
     EXPECT_EQ(gems(), 95);
+    EXPECT_GT(NowAp(), MaxAp());
 }
 
 TEST_F(Shopping, ADrinkGivesOneSPAndTheOtherAll) {
