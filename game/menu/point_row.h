@@ -24,6 +24,8 @@ public:
     void Init(Widget* root, int count);
     virtual void Update(int count);
     void SetVisible(bool visible);
+    // From 0; null beyond the row.
+    ImageView* Point(size_t index) const { return index < points_.size() ? points_[index].get() : nullptr; }
     int Count() const { return count_; }  // -1 before the first update
 
 private:

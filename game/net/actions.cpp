@@ -162,9 +162,9 @@ void WriteCare(std::string* body) {
     for (size_t i = 0; i < section.sendFeedList.size(); ++i)
         AddParam(body, Numbered("f", i), section.sendFeedList[i]);
     AddParam(body, "lb", uint32_t(section.sendValues[4]));
-    bool released = false;
+    bool released = false;  // the flags count the inherited traits, which follow its own
     for (size_t i = 0; i < section.sendDnaFlags.size(); ++i) {
-        AddParam(body, Numbered("dn", i), section.sendDnaFlags[i] ? chara.dnaIds[i] : "0");
+        AddParam(body, Numbered("dn", i), section.sendDnaFlags[i] ? chara.dnaIds[i + 1] : "0");
         released |= section.sendDnaFlags[i];
     }
     AddParam(body, "irn", released);

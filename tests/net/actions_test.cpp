@@ -61,7 +61,7 @@ TEST_F(Actions, SayWhatTheStateHolds) {
         {20, "chara/sell", R"({"sids":"","tsp":"0","scc":"0","gi0":"gft1","gn0":"2")"},
         {25, "care",
          R"({"sid":"7","go":"50","lv":"12","lo":"1","fdc":"2","f0":"2","f1":"0","lb":"0",)"
-         R"("dn0":"0","dn1":"dna2","dn2":"0","dn3":"0","irn":"1",)"
+         R"("dn0":"0","dn1":"dna3","dn2":"0","dn3":"0","irn":"1",)"
          R"("usc":"2","usi0":"itu1","usn0":"3","usi1":"itu2","usn1":"1")"},
         {39, "friend/request", R"({"pw":"1","tuid":"99")"},
         {48, "friend/request", R"({"pw":"2","tuid":"99")"},

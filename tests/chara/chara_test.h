@@ -1,0 +1,38 @@
+// The settled player among his aliens, with the server.
+#pragma once
+
+#include "engine/scene/node.h"
+#include "game/data/user/chara.h"
+#include "game/menu/routes/detail_openers.h"
+#include "tests/support/online_test.h"
+
+class CharaTest : public OnlineTest {
+protected:
+    static inline const std::string kGold = "itm0003", kDetail = "menu_charadetail_custom";
+
+    // With background and bars.
+    void enterMenu(const std::string& screen = "menu_charatop") {
+        open("glbg");
+        open("glmenu");
+        open(screen);
+    }
+
+    void enterDetail(int slotId) {
+        enterMenu("menu_charalist");
+        tap("chara_" + std::to_string(slotId));
+        waitForScene(kDetail);
+        wait(0.3f);
+    }
+
+    static tUserCharaOne mine(int slotId) {
+        auto chara = tUserChara::Instance().GetUserCharaBySlotId(slotId);
+        return chara ? *chara : tUserCharaOne();
+    }
+
+    Vec2 middleOf(const std::string& widget) {
+        waitFor(widget);
+        Node* node = find(widget);
+        return node ? node->toWorld({node->getContentSize().width / 2, node->getContentSize().height / 2})
+                    : Vec2{};
+    }
+};

@@ -1,0 +1,44 @@
+#include "game/chara/collection/ship_rules.h"
+
+#include "game/data/master/spaceship_param.h"
+#include "game/data/user/library.h"
+#include "game/data/user/status.h"
+#include "game/data/user/user_data.h"
+#include "tests/support/master_data.h"
+
+using namespace nsMenu::nsSpaceship;
+
+namespace {
+
+constexpr Time kNow = 1768478400;
+
+struct ShipRules : testing::Test {
+    CUserData player;
+    MasterData data{R"({
+        "event_list2": {
+            "*": {"Enable": 1, "StartTime": "2026/01/01 00:00:00", "EndTime": "2026/02/01 00:00:00"},
+            "evt00001": {}, "evt00002": {}, "evt00003": {"EndTime": "2026/01/02 00:00:00"}},
+        "spaceship_list2": {
+            "*": {"Enable": 1, "GetType": 7, "GetCondition": 9},
+            "shi0000": {}, "shi0001": {}, "shi0002": {},
+            "shi0003": {"GetType": 4}, "shi0004": {"GetType": 4}, "shi0005": {"GetType": 6},
+            "shi0006": {"EventId": "evt00001"}, "shi0007": {"EventId": "evt00002"}, "shi0008": {"EventId": "evt00003"},
+            "shi0009": {"GetType": 1, "Achievement": 500}},
+        "string_list": {"Spaceship_Get_Condition_Gem": "Buy %d"}})"};
+};
+
+TEST_F(ShipRules, ASeriesShowsItsNextShipAndRunningEventsLead) {
+    tUserLibrary::Instance().shipFlags[0] = 1 | 1 << 5;
+    std::vector<unsigned> numbers;
+    for (auto* ship : ListAnalys(kNow)) numbers.push_back(ShipNumber(*ship));
+    EXPECT_THAT(numbers, testing::ElementsAre(7, 6, 0, 1, 3, 4, 9));
+}
+
+TEST_F(ShipRules, ProgressStopsAtItsGoal) {
+    tUserStatus::Instance().totalBuyGem = 800;
+    tRequirement requirement = GetRequirement(*tSpaceshipParam::Find("shi0009"), false, kNow);
+    EXPECT_EQ(requirement.text, "Buy 500");
+    EXPECT_EQ(requirement.progress, std::pair(500, 500));
+}
+
+}  // namespace
