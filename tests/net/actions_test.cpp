@@ -16,7 +16,7 @@ namespace {
 using Actions = UserState;
 
 TEST_F(Actions, SayWhatTheStateHolds) {
-    Reply(R"({'chara': {'ct': 1, 'cl': [{'so': 7, 'lv': '12', 'd1': 'dna1', 'd2': 'dna2'}]},
+    Reply(R"({'chara': {'ct': 1, 'cl': [{'so': 7, 'lv': '12', 'd1': 'dna1', 'd2': 'dna2', 'd3': 'dna3'}]},
               'item': {'ct': '2', 'li': [{'id': 'itm0001', 'nu': 30}, {'id': 'itm0002', 'nu': 4}]},
               'dck': {'dl': [{'s1': 7, 's2': 8, 's3': -1}, {'s1': 9}]},
               'dckext': {'li': [{'did': 0, 'sid': 3}, {'did': 0, 'sid': 5}]},
