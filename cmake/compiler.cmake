@@ -5,8 +5,7 @@ if(NOT CMAKE_BUILD_TYPE)
 endif()
 
 add_compile_options(-Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers -Wno-overloaded-virtual)
-# When it optimises, GCC 12 sees overflows in the standard library that aren't there.
-set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1 -Wno-restrict -Wno-stringop-overflow -Wno-array-bounds -Wno-maybe-uninitialized")
+set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
 
 # All targets must agree on these, since they share one precompiled header: SDL asks for the first one, the
 # libraries need the second.
@@ -17,7 +16,6 @@ add_compile_options(-fno-semantic-interposition)
 add_link_options(-Wl,-Bsymbolic-functions)
 
 if(VEXA_SANITIZE)
-    # Here alone warnings are errors: an optimiser warns of faults that aren't there.
     add_compile_options(-Werror)
     # Compiling costs more than running the tests, so nothing is optimised, and most checks that stand at every member
     # access are off: they double the size of everything, and a null pointer ends in a report anyway.
@@ -41,10 +39,7 @@ if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER
         env CCACHE_BASEDIR=${cache_base} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1 CCACHE_DEPEND=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
-    if(CMAKE_CXX_COMPILER_ID STREQUAL Clang)
-        # CMake would name the header, too, by a path that the cache takes as it stands.
-        set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -Xclang -include-pch -Xclang <PCH_FILE>)
-    endif()
-    add_compile_options($<$<CXX_COMPILER_ID:GNU>:-fpch-preprocess>
-                        "$<$<CXX_COMPILER_ID:Clang>:SHELL:-Xclang -fno-pch-timestamp>")
+    # CMake would name the header, too, by a path that the cache takes as it stands.
+    set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -Xclang -include-pch -Xclang <PCH_FILE>)
+    add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 endif()

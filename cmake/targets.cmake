@@ -10,9 +10,7 @@ foreach(header pch test_pch)
     # The compiler cache would read the whole precompiled header for each file; this stands for it.
     file(SHA256 ${CMAKE_SOURCE_DIR}/cmake/${header}.h sum)
     string(APPEND sums ${sum})
-    foreach(form gch pch)
-        file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${header}.dir/cmake_pch.hxx.${form}.sum ${sums})
-    endforeach()
+    file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${header}.dir/cmake_pch.hxx.pch.sum ${sums})
     # It knows the folder in which it was made, so no other work tree's will do.
     set_target_properties(${header} PROPERTIES CXX_COMPILER_LAUNCHER "")
 endforeach()
