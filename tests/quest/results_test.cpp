@@ -8,6 +8,7 @@
 #include "game/app/base/call.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/user/colosseum.h"
+#include "game/data/user/deck.h"
 #include "game/data/user/library.h"
 #include "game/data/user/menu_temp.h"
 #include "game/quest/result/level_count.h"
@@ -131,6 +132,18 @@ TEST_F(Results, WildTapsLoseNoScreenAndShowNoneTwice) {
                                            View::get()->toView(place));
     });
     EXPECT_EQ(seen, (Names{"specialreward", "experience", "rankup", "reward", "appear", "scheduler"}));
+}
+
+TEST_F(Results, ALargePartyHasAPlaceForEach) {
+    CMenuTemp::Instance().SetQuestCharaData(tDeckData{{5, 6, 7, 8}});
+    quest.worldId = "wrd020010";
+    open("menu_resultexperience");
+    wait(0.5f);
+    EXPECT_EQ(count("txt_alien_name"), 4u);
+    patience = 2;  // less than the counts take by themselves
+    waitUntil("the rank", [this] { return tapAt({320, 1100}), scene() == "menu_resultrankup"; });
+    tap("button_1");
+    wait(0.3f);
 }
 
 TEST_F(Results, AStrangerWhoHelpedAndANewShipComeLast) {

@@ -77,12 +77,27 @@ TEST_F(Road, AVictoryOpensTheNextStageAndShowsInTheBar) {
     EXPECT_EQ(find("own_ship")->getPosition(), find("img_map_ico_1_4")->getPosition());
     EXPECT_TRUE(CGameTool::Quest::IsOpenedStage(CGameTool::NowTime(), "stg01000204"));
     EXPECT_GT(owned("itm0003"), gold);
-    EXPECT_EQ(tUserStatus::Instance().level, 25u);
+    EXPECT_TRUE(sees("glmenu/=" + std::to_string(tUserStatus::Instance().exp) + "/8300")) << "of rank 25";
     EXPECT_TRUE(sees("glmenu/=" + CAppTool::StringConvertByComma(owned("itm0003"))));
     picture("back");
     back();
     waitForScene("menu_quest_top");
     EXPECT_TRUE(sees("txt_planet"));
+}
+
+TEST_F(Road, TheLastStageOfAPlanetLeadsToTheListWithTheNextOne) {
+    change(R"({"quest": {"ql": {"wrd010002": {"op": "62", "cl": "30"}}}})");
+    toBattle("Chirpia", 5);
+    decide(CRoster::kEnemySide);
+    readResults();
+    waitFor("panel_1=Chirpia/img_clear");
+    tap("panel_1=Scrapyard Seven/panel_touch");
+    waitForScene("menu_map");
+    wait(0.3f);
+    tapStage(1);
+    tap("button_2");
+    tap("menu_deckselect/button");
+    waitForScene("battle");
 }
 
 TEST_F(Road, ADefeatCostsTheStaminaAndLeadsBackToTheSameStage) {

@@ -1,4 +1,6 @@
 // The list of planets and events, a stage's details, and the choice of the deck.
+#include <gmock/gmock.h>
+
 #include "engine/ui/widgets.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/world_param.h"
@@ -95,6 +97,35 @@ TEST_F(StageDetail, ShowsStarsDropsAndTheLoweredCost) {
     CSceneManager::SafePop();
     waitForScene("menu_questsolomultiselect");
     EXPECT_EQ(count("img_itm"), 2u) << "not twice as many";
+}
+
+TEST_F(StageDetail, ALongRowOfDropsIsMovedToItsEnd) {
+    showStage("stg01000304");
+    EXPECT_FALSE(sees("button_scroll1"));
+    for (int i = 0; i < 2; ++i) {
+        tap("button_scroll2");
+        wait(0.5f);
+    }
+    picture("drops");
+    EXPECT_FALSE(sees("button_scroll2"));
+    EXPECT_NEAR(find("img_itm[6]")->getWorldBox().midX(), find("scrollview_1")->getWorldBox().maxX() - 44, 2);
+}
+
+TEST_F(StageDetail, AChallengeShowsItsStepAndStartsItsOwnBattle) {
+    tQuestGameData::Instance().challengeId = "evc00002";
+    showStage("wrd020006");
+    picture("challenge");
+    EXPECT_EQ(text("txt_stage"), "Third pebble");
+    EXPECT_EQ(tSaveData::Instance().GetBeforeChallengeWins(), 3u);
+    standIn({"battle_challenge"});
+    server.reply("challengestart/start", "{}");
+    tap("button_1");
+    tap("menu_deckselect/button_scroll2");
+    wait(0.5f);
+    tap("button");
+    waitForScene("battle_challenge");
+    EXPECT_EQ(CSceneManager::CollectSceneNames().size(), 3u);
+    EXPECT_THAT(server.requests().back(), testing::ContainsRegex("evc00002.*\"dec\":\"?1"));
 }
 
 TEST_F(StageDetail, ARaidAddsItsMarkAndItsDrops) {

@@ -39,6 +39,7 @@ void fillFrame(Widget* frame, const tUserCharaOne& chara) {
         nsCharaHelper::SetElementIcon(frame, "img_icn_zok", creature->element);
     nsCharaHelper::SetCharaLevelTxt(&chara, GetText(frame, "txt_lv_num"));
     nsCharaHelper::SetLuckTxt(GetText(frame, "txt_recy_num"), &chara);
+    Show(FindWidget(frame, "img_luck"), true);
 }
 
 }  // namespace

@@ -235,6 +235,7 @@ void CWorldMapManager::CallbackStageClick(unsigned number) {
     const std::string& worldId = tQuestGameData::Instance().worldId = worlds_[index_]->worldId;
     auto* stage = tStageParam::Find(worldId.c_str(), number);
     if (!stage) return;
+    tQuestGameData::Instance().nextText.clear();  // after a defeat no way is to be shown, not an older one
     if (!stage->IsStory()) return ToStageConfirmation(*stage);
     tSaveData::Instance().SetStageNum(tStageParam::IdToNo(stage->id));
     CGameTool::Scene::PopPushStoryQuest(worldId, stage->id);

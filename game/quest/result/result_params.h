@@ -17,3 +17,7 @@ using CResultAppearParam = TSceneParam<tResultAppear>;
 // For the dialogs that tell the rewards of an event: what they were given for, and what they are.
 using tEventRewardEntity = std::pair<std::string, CEventTrait::tRewardItems>;
 using CEventRewardResultParam = TMenuDialog<tEventRewardEntity>::CInitParam;
+
+struct tChallengeEventQuest;
+// Of a challenge or the tower (CResultChallengeReward::CreateEntity).
+tEventRewardEntity CreateEntity(const tChallengeEventQuest& event);

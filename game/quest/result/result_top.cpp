@@ -12,6 +12,13 @@
 #include "game/quest/result/result_params.h"
 #include "game/ui/dialog/fade.h"
 
+tEventRewardEntity CreateEntity(const tChallengeEventQuest& event) {
+    tEventRewardEntity entity{event.endText, {}};
+    for (auto& reward : event.rewards)
+        if (reward.count != 0) entity.second.emplace_back(reward.rewardId, reward.count);
+    return entity;
+}
+
 namespace {
 
 const tWorldParam* worldOfQuest() { return tWorldParam::Find(tQuestGameData::Instance().worldId.c_str()); }
@@ -118,10 +125,7 @@ class CResultScheduler : public CResultSchedule {
     }
 
     Step CreateEventProcess(const char* scene, const tChallengeEventQuest& event) {
-        tEventRewardEntity entity{event.endText, {}};
-        for (auto& reward : event.rewards)
-            if (reward.count != 0) entity.second.emplace_back(reward.rewardId, reward.count);
-        return Direct(scene, CEventRewardResultParam::Create(this, entity));
+        return Direct(scene, CEventRewardResultParam::Create(this, CreateEntity(event)));
     }
 };
 
