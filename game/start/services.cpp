@@ -25,6 +25,7 @@
 #include "game/menu/routes/notifications.h"
 #include "game/net/network_manager.h"
 #include "game/net/resource_manager.h"
+#include "game/social/twitter/screenshot.h"
 #include "game/start/startup.h"
 #include "game/ui/chara/spine_cache.h"
 #include "game/ui/dialog/fade.h"
@@ -103,7 +104,8 @@ const Service kServices[] = {
     {"layers of effects", [] { new CEffectManager; }},
     {"skeletons", [] { new CVexaSpineCacheManager; }},
     {"script events", [] { (new CScriptEventManager)->Initialize(); }},
-    {"Twitter", [] { nsSNSProfileData::CTwitterManager::create(CStable::Instance(), nullptr); }},
+    {"Twitter",
+     [] { nsSNSProfileData::CTwitterManager::create(CStable::Instance(), CTweetScreenshotButton::create); }},
     {"server time", [] { new CGameWatchST; }},
     {"effect animations", [] { CStable::Instance()->addChild(makeRef<CAppXaeManager>()); }},
     {"notifications", CGameTool::LocalNotification::Startup},

@@ -56,6 +56,9 @@ bool isPressed(Node* node) {
     };
     for (Node* parent = node; parent; parent = parent->getParent())
         if (pressed(parent)) return true;
+    // A caption may lie on its button without being its child.
+    auto isUnder = [&](Node* each) { return pressed(each) && each->getWorldBox().contains(middleOf(node)); };
+    if (!textOf(node).empty() && CAppTool::findChild(node->getParent(), isUnder)) return true;
     return CAppTool::find(node, pressed) != nullptr;
 }
 

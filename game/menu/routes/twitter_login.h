@@ -3,9 +3,18 @@
 
 #include <functional>
 
+#include "game/app/scene/scene_param.h"
+
 class CMenuDialogBaseNode;
 class Node;
-class Ref;
+
+// For "twitter_auth" (CTwitterAuthMenu::CInitParam): where a login leads. Without a scene, back with the
+// parameter.
+struct tTwitterAuth {
+    const char* nextScene = nullptr;
+    RefPtr<Ref> nextParam;
+};
+using CTwitterAuthParam = TSceneParam<tTwitterAuth>;
 
 namespace CGameTool::Twitter {
 

@@ -1,0 +1,17 @@
+// Between the player's own profile, the dialog that edits it ("menu_profile_edit") and the three screens that
+// choose its picture, background and emblem. Those write their choice into the status themselves.
+#pragma once
+
+#include <functional>
+
+#include "game/app/scene/scene_param.h"
+
+struct tProfileEdit {
+    // After each choice, for the profile behind the dialog.
+    std::function<void()> onChosen;
+};
+using CProfileEditParam = TSceneParam<tProfileEdit>;
+
+// What a screen hands back when something was chosen.
+struct tProfileChoice {};
+using CProfileChoiceParam = TSceneParam<tProfileChoice>;
