@@ -170,10 +170,15 @@ TEST_F(StageDetail, ACostAboveAllStaminaIsOnlyExplained) {
 
 TEST_F(StageDetail, ABoxThatOverflowsComesFirst) {
     change(R"({"status": {"ms": 11, "bms": 0, "st": 0, "stu": "$now"}})");
-    standIn({"menu_excesschara"});
     showStage("stg01000203");
     tap("button_2");
     waitForScene("menu_excesschara");
+    wait(0.4f);
+    back();
+    waitForScene("menu_questsolomultiselect");
+    wait(0.5f);
+    tap("button_back");
+    waitForScene("glmenu");
 }
 
 TEST_F(StageDetail, ChangedDecksAreSentBeforeOneIsChosen) {
@@ -200,6 +205,13 @@ TEST_F(StageDetail, ADeckThatIsNotAllowedShowsWhyAndCannotStart) {
     wait(0.3f);
     EXPECT_EQ(scene(), "menu_deckselect");
     picture("refused");
+    drag({150, 650}, {150, 650}, 0.7f);  // held on the first member
+    waitForScene("menu_charadetail_custom");
+    wait(0.6f);
+    back();
+    waitForScene("menu_deckselect");
+    wait(0.6f);
+    EXPECT_TRUE(sees("img_notopen"));
 
     drag({500, 650}, {120, 650});
     wait(0.6f);
