@@ -13,6 +13,7 @@
 #include "server/resources.h"
 #include "server/sample/players.h"
 #include "server/saved_game.h"
+#include "server/seasons.h"
 
 namespace {
 
@@ -63,6 +64,8 @@ int main(int count, char** words) {
         return clock == "game" ? request["ajs"].number() : begin;
     };
     if (!keep.empty()) {
+        if (clock.empty())
+            options["--resources"] = beginSeason(api.clock({}), api.player, options["--resources"], keep + ".resources");
         api.onPlayerChanged = [&] { SavedGame{api.player, offset}.save(keep); };
         api.onPlayerChanged();
     }

@@ -1,5 +1,6 @@
 // The program: ./run starts it.
 #include <cstdlib>
+#include <ctime>
 #include <iostream>
 #include <optional>
 
@@ -9,6 +10,7 @@
 #include "engine/platform/window.h"
 #include "game/app/platform/java_accessor.h"
 #include "game/app/scene/scene_factory.h"
+#include "game/main/saved_games.h"
 #include "game/main/show.h"
 #include "game/main/tell.h"
 #include "game/start/launch.h"
@@ -17,9 +19,9 @@
 namespace {
 
 const char kHelp[] =
-    R"(./run                   plays the game as a settled player; VEXA_SERVER names a server to play on,
-                        otherwise one runs beside the game
-./run --new             begins a new game, on an empty device
+    R"(./run                   goes on with the game that was played last; the first is that of a settled player.
+                        VEXA_SERVER names a server to play on, otherwise one runs beside the game
+./run --new             begins a new game, on an empty device; the one before is kept
 ./run --show SCENE      plays by itself, without a display, and saves a picture
 ./run --placeholders    lists the screens that are not built yet
 ./run --missing ...     lists at the end what was asked for by name and not found
@@ -33,15 +35,13 @@ What --show understands, one step after the other:
 
 int play(bool newGame, const std::string& tellFile = "") {
     if (!Window::hasDisplay()) std::cerr << "There is no display. ./run --show menu_home saves a picture.\n";
-    if (newGame) {
-        std::string device = FileUtils().getWritablePath() + "new_game/";
-        files::removeFolder(device);
-        setenv("VEXA_HOME", device.c_str(), 1);
-    }
+    const std::string folder = gameFolder(FileUtils().getWritablePath(), newGame);
+    setenv("VEXA_HOME", folder.c_str(), 1);
     std::optional<ServerProcess> server;
     if (!std::getenv("VEXA_SERVER")) {
-        server.emplace(FileUtils().getWritablePath() + "server.log",
-                       std::vector<std::string>{"--player", newGame ? "new" : "settled"});
+        server.emplace(folder + "server.log",
+                       std::vector<std::string>{"--player", newGame ? "new" : "settled", "--keep", folder + "saved_game.json",
+                                                "--seed", std::to_string(std::time(nullptr))});
         server->use();
     }
     // On a phone the activity does this while it comes up.

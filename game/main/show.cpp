@@ -27,7 +27,7 @@ private:
 
 // Menus lie on their background and between their bars; those after a quest have no bars.
 std::vector<const char*> scenesBelow(const std::string& scene) {
-    if (!scene.starts_with("menu_") || scene.starts_with("menu_title")) return {};
+    if (!scene.starts_with("menu") || scene.starts_with("menu_title")) return {};
     if (scene.starts_with("menu_result")) return {"glbg"};
     return {"glbg", "glmenu"};
 }

@@ -1,28 +1,14 @@
 #include "server/frame/tables.h"
 
 #include <ctime>
-#include <filesystem>
-#include <fstream>
 #include <iostream>
 #include <sstream>
 
 #include "game/data/master/comparison.h"
-#include "server/sample/players.h"
-#include "tools/table_maker/table_maker.h"
+#include "server/frame/table_sources.h"
 
 namespace server {
 namespace {
-
-std::vector<TableSource> sources() {
-    std::vector<TableSource> all;
-    for (auto& file : std::filesystem::directory_iterator(ownFile("../content/txp"))) {
-        if (file.path().extension() != ".records") continue;
-        all.push_back({file.path().filename(), ""});
-        std::getline(std::ifstream(file.path()), all.back().text, '\0');
-    }
-    std::ranges::sort(all, {}, &TableSource::name);
-    return all;
-}
 
 bool isOpenAt(const Value& event, long now) {
     if (now < eventBegin(event["Id"].text()) || now >= eventEnd(event["Id"].text())) return false;
@@ -45,12 +31,11 @@ bool isOpenAt(const Value& event, long now) {
 
 // Each is read when a rule first asks for it: a test that never does starts sooner.
 const Value& table(const std::string& name) {
-    static const std::vector<TableSource> all = sources();
     static Value tables;
     Value& records = tables[name];
     if (records) return records;
     std::string complaints;
-    auto read = Value::parse(readTable(all, name, &complaints));
+    auto read = Value::parse(readTable(tableSources(), name, &complaints));
     if (!complaints.empty()) {
         std::cerr << complaints << std::flush;
         refuse(kBadRequest, "the table " + name + " can't be read");

@@ -1,4 +1,6 @@
 // What all rules of the stand-in server can rely on.
+#include "game/data/device/save_data.h"
+#include "game/data/rules/event_terms.h"
 #include "game/data/user/deck.h"
 #include "game/data/user/mission.h"
 #include "game/data/user/status.h"
@@ -48,6 +50,21 @@ TEST_F(Server, ADamagedGameIsSetAside) {
     restart();
     EXPECT_EQ(serverFiles.read(std::string(StandInServer::kSavedGame) + ".damaged"), R"({"player": {"sta)");
     EXPECT_EQ(owned("itm0003"), 48210);
+}
+
+struct WeeksLater : WithServer, GameTest {
+    WeeksLater() : WithServer({"--clock", "", "--begin", std::to_string(kBegin + 45 * 24 * 3600)}), GameTest("") {}
+};
+
+TEST_F(WeeksLater, TheEventsHaveComeAgain) {
+    patience = 10;
+    open("menu_title");
+    tap("img_tittle");
+    waitForScene("termsofservice");
+    tap("button_1");
+    waitUntil("the download", [] { return tSaveData::Instance().GetResourceVersion() == 21; });
+    EXPECT_GT(CGameTool::NowTime(), kBegin + 44 * 24 * 3600);
+    waitUntil("the festival", [] { return CGameTool::MenuData::IsEnableEvent("evt_comet", CGameTool::NowTime()); });
 }
 
 }  // namespace

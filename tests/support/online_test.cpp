@@ -36,6 +36,13 @@ void OnlineTest::restart() {
     logIn();
 }
 
+void OnlineTest::giveUp() {
+    waitFor("=Retry");
+    tap("button_1");
+    waitFor("=Give Up");
+    tap("button_2");
+}
+
 void OnlineTest::change(const std::string& sections) {
     constexpr int kCustomStatus = 120;
     server.reply("debug/statuspage/custom", R"({"player": )" + sections + "}");

@@ -34,6 +34,9 @@ protected:
     // Server and game stop, and start again from their files. No screen is open then.
     void restart();
 
+    // Of a request that is refused: tries again, which brings the second button, and gives up.
+    void giveUp();
+
     // Changes the player on the server, which tells the game. Entries of lists are named by their slot or id:
     //     {"status": {"lv": "7"}, "item": {"li": {"itm0003": {"nu": 5}}}, "chara": {"cl": {"3": {"lv":
     //     "9"}}}}

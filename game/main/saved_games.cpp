@@ -1,0 +1,20 @@
+#include "game/main/saved_games.h"
+
+#include <filesystem>
+#include <iostream>
+
+#include "engine/platform/files.h"
+
+std::string gameFolder(const std::string& home, bool another) {
+    auto folder = [&](int number) { return home + "games/" + std::to_string(number) + "/"; };
+    int last = 0;
+    std::error_code noGames;
+    for (auto& game : std::filesystem::directory_iterator(home + "games", noGames))
+        last = std::max(last, std::atoi(game.path().filename().c_str()));
+    if (last > 0 && !another) return folder(last);
+    if (last > 0)
+        std::cout << "The game before is kept in " << folder(last) << ". To go on with it, remove "
+                  << folder(last + 1) << std::endl;
+    files::createFolder(folder(last + 1));
+    return folder(last + 1);
+}

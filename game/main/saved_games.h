@@ -1,0 +1,8 @@
+// The games of ./run. Each has a folder of its own, "games/1" and on, with the files of the device and those of
+// the server. The highest number is the one that is played; none is ever removed.
+#pragma once
+
+#include <string>
+
+// The folder of the game that was played last, or of one more. Ends with a slash.
+std::string gameFolder(const std::string& home, bool another);

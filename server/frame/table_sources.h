@@ -1,0 +1,12 @@
+// The texts in content/txp, from which the server's tables are read.
+#pragma once
+
+#include "tools/table_maker/table_maker.h"
+
+namespace server {
+
+const std::vector<TableSource>& tableSources();
+// Every date in them lies so much later from now on. Before any table is read.
+void moveDatesOfTables(long seconds);
+
+}  // namespace server
