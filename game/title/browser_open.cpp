@@ -1,13 +1,10 @@
 #include "game/title/browser_open.h"
 
-#include "game/app/base/call.h"
 #include "game/app/base/texts.h"
 #include "game/app/platform/services.h"
 #include "game/app/sound/sound.h"
-#include "game/data/master/mission_param.h"
-#include "game/data/user/mission.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/net/net_param.h"
+#include "game/title/mission/report.h"
 
 CBrowserOpenScene::CInitParam* CBrowserOpenScene::CInitParam::create(const std::string& address) {
     auto* param = makeRef<CInitParam>();
@@ -44,16 +41,7 @@ void CBrowserOpenScene::Initialize(Ref* param) {
 
 void CBrowserOpenScene::OnTouch_Ok() {
     gPlaySE("se_001_decide");
-    std::shared_ptr<tMissionData> mission;
-    if (missionTerm_ != kNoMission && missionType_ != 0)
-        mission = tUserMission::Instance().GetMissionData(missionTerm_, missionType_);
-    if (!mission || mission->IsCleared()) return Browser::Open(address_);
-
-    const tMissionParam* step = mission->FindMissionParam(0);
-    if (!step) return;
-    tUserMission::Instance().sendMissionId = step->id;
-    auto open = [address = address_] { CAppCall::RegistOnce([address] { Browser::Open(address); }); };
-    PushScene("mission_clear_t", false, CNetParam::create(nullptr, open));
+    ReportMissionThen(this, missionTerm_, missionType_, [address = address_] { Browser::Open(address); });
 }
 
 void CBrowserOpenScene::OnTouch_Cancel() {

@@ -28,6 +28,10 @@ long limitOf(const Call& call, const Value& step) {
     return step["EventId"] ? eventEnd(step["EventId"].text()) : 0;
 }
 
+long kindsCollected(Call& call) {
+    return std::ranges::count_if(table("chara_list2"), [&](auto& kind) { return hasCollected(call, "lib", kind["Id"].text()); });
+}
+
 // Lines whose time is over go; every open mission has one.
 Value& lines(Call& call) {
     Value& all = call.player["mis"]["li"];
@@ -38,29 +42,43 @@ Value& lines(Call& call) {
         all.add({{"li", step["Class"].number()},
                  {"ti", step["Type"].number()},
                  {"cl", 0},
-                 {"pr", 0},
+                 {"pr", step["Type"] == int(Deed::CollectAlien) ? kindsCollected(call) : 0},
                  {"st", 0},
                  {"lm", digits(limitOf(call, step))}});
     }
     return all;
 }
 
-// The line that stands at this step.
-Value& lineAt(Call& call, const std::string& stepId) {
+// The line that stands at this step; null without one.
+Value* lineAt(Call& call, const std::string& stepId) {
     for (Value& line : lines(call))
-        if (currentStep(call, line) == &record("mission_list2", stepId)) return line;
-    refuse(kBadRequest, "he is not at " + stepId);
+        if (currentStep(call, line) == &record("mission_list2", stepId)) return &line;
+    return nullptr;
 }
 
 const After openMissions(kEnterGame, [](Call& call) { lines(call); });
 
-// What only the game can know: a page was visited, a review written.
+const Rule claim("mission", [](Call& call) {
+    const Value& step = record("mission_list2", call.request["mid"].text());
+    Value* line = lineAt(call, step["Id"].text());
+    require(line && (*line)["st"].number(), "he has not done that");
+    (*line)["cl"] += 1;
+    judge(call, *line);
+    grant(call, step["RewardId"].text(), step["RewardCnt"].number());
+    if (step["Emblem"]) grant(call, step["Emblem"].text());
+    call.reply["mir"] = {{"st", 1}, {"ct", step["RewardCnt"]}};
+});
+
+// What only the game can know: a page was visited, a tweet sent. It says so again after the reward was claimed.
 const Rule report("mission/clear", [](Call& call) {
-    constexpr long kFirstReportedType = 20;
-    Value& line = lineAt(call, call.request["mid"].text());
-    require(line["ti"].number() >= kFirstReportedType, "the server counts that itself");
-    line["pr"] += 1;
-    judge(call, line);
+    constexpr long kFirstReportedType = 19;
+    for (const std::string& id : split(call.request["mid"].text(), ',')) {
+        Value* line = lineAt(call, id);
+        if (!line) continue;
+        require((*line)["ti"].number() >= kFirstReportedType, "the server counts that itself");
+        (*line)["pr"] += 1;
+        judge(call, *line);
+    }
 });
 
 }  // namespace

@@ -1,0 +1,96 @@
+// Deletes the account. Against a slip of the finger the player types a key that is shown, and is asked once more. Only
+// when the server has done it does the device forget the game.
+#include "game/app/base/dice.h"
+#include "game/app/base/texts.h"
+#include "game/app/platform/locale_utils.h"
+#include "game/data/master/string_param.h"
+#include "game/menu/routes/resets.h"
+#include "game/menu/routes/scene_openers.h"
+#include "game/menu/scene_wrappers.h"
+#include "game/net/net_param.h"
+#include "game/title/others/digit_groups.h"
+#include "game/ui/dialog/common_dialog.h"
+#include "game/ui/layout/layer_trait.h"
+#include "game/ui/layout/text.h"
+#include "game/ui/widget/edit_box.h"
+
+namespace {
+
+constexpr int kKeyLength = 9, kAboveTheBars = 9500;
+
+class COthersReset : public CMenuDialogBaseNode {
+public:
+    bool Initialize(Ref* param);
+    void ReInitialize(Ref* param);
+
+private:
+    CCommonDialog* OpenDialog(CCommonDialog::nType type, const char* text, const char* caption);
+    void CreateConfirmationDialog();
+    void CreateErrorDialog();
+    void CreateSuccessDialog();
+
+    std::string key_;
+    bool isReset_ = false;
+};
+
+bool COthersReset::Initialize(Ref*) {
+    const bool isEuropean = LocaleUtils::getInstance()->getEuropeanUnionFlg();
+    CMenuDialogBase::Initialize(this, isEuropean ? "UI/others_gamereset_eu.json" : "UI/others_gamereset.json", 0,
+                                nBackMask::Dark);
+    CLayerTrait::SetCallback(this, kAboveTheBars);
+    EditBox* input = CAppUIUtil::CreateEditBox(GetRoot(), "textfield", "", kKeyLength);
+    if (!input) return false;
+    input->setInputMode(EditBox::InputMode::Digits);
+    while (key_.size() < kKeyLength) key_ += std::to_string(CAppTool::RandAreaI(0, 9, 0));
+    SetText("txt_key_num", GroupDigits(key_));
+    CAppUIUtil::SetTextTag(CAppUIUtil::GetText(GetRoot(), "txt_guide01"), tStringParam::ValueWithFormat("GameResetDialog01"));
+    CAppUIUtil::SetTextTag(CAppUIUtil::GetText(GetRoot(), "txt_guide02"), tStringParam::ValueWithFormat("GameResetDialog02"));
+
+    OnTap("button_1", Se::Decide, [this, input] { input->getText() == key_ ? CreateConfirmationDialog() : CreateErrorDialog(); });
+    OnTap("button_2", Se::Cancel, [this] { PopScene(); });
+    if (isEuropean) OnTap("button_contact", Se::Decide, [this] { PushScene("webview_ask_w"); });
+    OnBackKey([this] { PopScene(); });
+    ScaleAnimeIn([this] { AnimeMode(nAnimeMode::None); });
+    return true;
+}
+
+// After a request that was given up the key is simply there again.
+void COthersReset::ReInitialize(Ref*) {
+    if (std::exchange(isReset_, false)) CreateSuccessDialog();
+}
+
+CCommonDialog* COthersReset::OpenDialog(CCommonDialog::nType type, const char* text, const char* caption) {
+    CCommonDialog* dialog = CCommonDialog::create(type, CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
+    dialog->BodyText(text);
+    dialog->Name("txt_1", caption);
+    addChild(dialog);
+    return dialog;
+}
+
+void COthersReset::CreateConfirmationDialog() {
+    CCommonDialog* dialog = OpenDialog(CCommonDialog::nType::Double, gGameReset_Text, gCommonText_Yes);
+    dialog->Name("txt_2", gCommonText_No);
+    dialog->CloseOnTap("button_1", Se::Decide, [this] {
+        PushScene("others_reset_t", true, CNetParam::create(nullptr, [this] { isReset_ = true; }));
+    });
+    dialog->CloseOnTap("button_2", Se::Cancel, [this] { PopScene(); });
+}
+
+void COthersReset::CreateErrorDialog() {
+    OpenDialog(CCommonDialog::nType::Single, gGameReset_Failure, gCommonText_Return)
+        ->CloseOnTap("button_1", Se::Cancel, [this] { PopScene(); });
+}
+
+void COthersReset::CreateSuccessDialog() {
+    EnableKeyback(false);  // there is no game to go back to
+    OpenDialog(CCommonDialog::nType::Single, gGameResetResult, gCommonText_Yes)->CloseOnTap("button_1", Se::Decide, [this] {
+        FadeAnimeOut([] {
+            CGameTool::GameReset();
+            CGameTool::Scene::ToTitle();
+        });
+    });
+}
+
+const CSceneFactoryMethod kScene("menu_others_reset", SceneOf<COthersReset>);
+
+}  // namespace
