@@ -65,7 +65,8 @@ int main(int count, char** words) {
     };
     if (!keep.empty()) {
         if (clock.empty())
-            options["--resources"] = beginSeason(api.clock({}), api.player, options["--resources"], keep + ".resources");
+            options["--resources"] =
+                beginSeason(api.clock({}), api.player, options["--resources"], keep + ".resources");
         api.onPlayerChanged = [&] { SavedGame{api.player, offset}.save(keep); };
         api.onPlayerChanged();
     }

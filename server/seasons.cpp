@@ -10,7 +10,8 @@
 namespace server {
 namespace {
 
-// Whole weeks, so that weekends stay weekends. The first began with the sample events, which last a day longer.
+// Whole weeks, so that weekends stay weekends. The first began with the sample events, which last a day
+// longer.
 constexpr long kSeason = 14 * kDay, kFirstSeasonBegins = kWorldBegins - 5 * kDay - 7 * kHour;
 
 }  // namespace

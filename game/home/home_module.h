@@ -5,11 +5,16 @@
 // whenever the home is shown anew, and `UpdateView` in every frame while it is seen.
 #pragma once
 
+#include <functional>
+
 #include "game/app/base/class_name.h"
 #include "game/app/base/time.h"
 
+class CAppXae;
 class CMenuDialogBaseNode;
 class Layout;
+class Node;
+class Widget;
 
 class CHomeModule {
 public:
@@ -27,6 +32,12 @@ public:
 
     // Scenes and dialogs open through it. It outlives its modules.
     CMenuDialogBaseNode* GetParent() const { return owner_; }
+
+protected:
+    // Either function may be empty; a null widget is passed over.
+    static void SetLongTapEvent(Widget* widget, std::function<void()> onTap, std::function<void()> onLongTap);
+    // At the parent's origin, in the place of its effect of that name. The animation's number is its tag.
+    static CAppXae* PlayEffect(Node* parent, const char* path, const char* name, int animation, bool loop);
 
 private:
     CMenuDialogBaseNode* const owner_;

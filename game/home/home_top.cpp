@@ -9,6 +9,14 @@
 #include "game/data/user/present.h"
 #include "game/data/user/status.h"
 #include "game/home/gridder.h"
+#include "game/home/modules/alchemy.h"
+#include "game/home/modules/banner.h"
+#include "game/home/modules/rent.h"
+#include "game/home/modules/share.h"
+#include "game/home/modules/shop.h"
+#include "game/home/modules/shortcuts.h"
+#include "game/home/modules/starlight.h"
+#include "game/home/modules/visitor.h"
 #include "game/home/recommender.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/bars/global_menu_manager.h"
@@ -26,47 +34,77 @@
 struct CHomeTop::Link {
     tKind kind;
     const char* button;
-    const char* scene;  // null: its module's business
+    // False when nothing has opened. The text is what the player was sent home with.
+    bool (*open)(CHomeTop& home, const std::string& text);
     // The button's badge and what the guide says of it.
     void (*refresh)(CHomeTop& home, Time now) = nullptr;
-    // What the scene is opened with; the text is what the player was sent home with.
-    Ref* (*makeParam)(const std::string& text) = nullptr;
 };
 
+namespace {
+
+bool push(CHomeTop& home, const char* scene, Ref* param = nullptr) {
+    home.PushScene(scene, true, param);
+    return true;
+}
+
+template <class Module>
+bool accept(CHomeTop& home, const std::string&) {
+    home.Find<Module>()->Accept();
+    return true;
+}
+
+}  // namespace
+
 const CHomeTop::Link CHomeTop::kLinks[] = {
-    {CHomeParam::kNotice, "button_notice", "webview_notice_w",
+    {CHomeParam::kNotice, "button_notice",
+     [](CHomeTop& home, auto&) { return push(home, "webview_notice_w"); },
      [](CHomeTop& home, Time) {
          home.SetBadge(CHomeParam::kNotice, "txt_notice",
                        tUserStatus::Instance().IsNewInformation() ? "!" : "");
      }},
-    {CHomeParam::kFriend, "button_friend", "menu_friendtop",
+    {CHomeParam::kFriend, "button_friend", [](CHomeTop& home, auto&) { return push(home, "menu_friendtop"); },
      [](CHomeTop& home, Time) {
          const tFriend& friends = tFriend::Instance();
          bool isNew = friends.CheckNewComer() || friends.CheckNewRequest();
          home.SetBadge(CHomeParam::kFriend, "txt_friend", isNew ? "!" : "");
      }},
-    {CHomeParam::kMission, "button_mission", "menu_mission",
+    {CHomeParam::kMission, "button_mission", [](CHomeTop& home, auto&) { return push(home, "menu_mission"); },
      [](CHomeTop& home, Time now) {
          int cleared = CGameTool::MenuData::GetMissionClearNum(now);
          home.SetBadge(CHomeParam::kMission, "txt_mission", cleared ? std::to_string(cleared) : "");
          if (cleared > 2) home.Recommend(CHomeParam::kMission, "mission");
      }},
-    {CHomeParam::kPresent, "button_present", "menu_presenttop",
+    {CHomeParam::kPresent, "button_present",
+     [](CHomeTop& home, auto&) { return push(home, "menu_presenttop"); },
      [](CHomeTop& home, Time) {
          size_t presents = tPresentBox::Instance().presents.size();
          home.SetBadge(CHomeParam::kPresent, "txt_present", presents ? std::to_string(presents) : "");
      }},
-    {CHomeParam::kDex, "button_dex", "menu_dex_invoker"},
-    {CHomeParam::kMenu, "button_menu", "menutop",
+    {CHomeParam::kDex, "button_dex", [](CHomeTop& home, auto&) { return push(home, "menu_dex_invoker"); }},
+    {CHomeParam::kMenu, "button_menu", [](CHomeTop& home, auto&) { return push(home, "menutop"); },
      [](CHomeTop& home, Time) { home.Recommend(CHomeParam::kMenu, "spaceshipTransfer"); }},
-    {CHomeParam::kReplace, "button_replace", nullptr},
-    {CHomeParam::kProfile, "button_profile", "menutop", nullptr,
-     [](const std::string&) -> Ref* { return CMenuTopParam::create(tMenuTop::kProfile); }},
-    {CHomeParam::kColosseum, "button_colosseum", nullptr},
-    {CHomeParam::kRaid, "button_raid", nullptr},
-    {CHomeParam::kFriendList, "button_friendlist", "menu_friendtop", nullptr,
-     [](const std::string& userId) -> Ref* {
-         return CFriendTopParam::create(tFriendTop::kFriendList, userId);
+    {CHomeParam::kReplace, "button_replace",
+     [](CHomeTop& home, auto&) {
+         home.Find<CHomeVisitor>()->ShowDialog();
+         return true;
+     },
+     [](CHomeTop& home, Time) {
+         Widget* freeMark = CAppUIUtil::FindWidget(home.byKind_[CHomeParam::kReplace], "img_replace");
+         CAppUIUtil::Show(freeMark, home.Find<CHomeVisitor>()->IsFree());
+         if (CHomeVisitor::IsFirst()) home.Recommend(CHomeParam::kReplace, "alienInvitation");
+     }},
+    {CHomeParam::kProfile, "button_profile",
+     [](CHomeTop& home, const std::string& visitorId) {
+         if (!visitorId.empty()) return home.Find<CHomeRent>()->ShowDialog(visitorId);
+         return push(home, "menutop", CMenuTopParam::create(tMenuTop::kProfile));
+     }},
+    {CHomeParam::kColosseum, "button_colosseum", accept<CHomeColosseum>,
+     [](CHomeTop& home, Time) { home.Find<CHomeColosseum>()->Attach(home.byKind_[CHomeParam::kColosseum]); }},
+    {CHomeParam::kRaid, "button_raid", accept<CHomeRaid>,
+     [](CHomeTop& home, Time) { home.Find<CHomeRaid>()->Attach(home.byKind_[CHomeParam::kRaid]); }},
+    {CHomeParam::kFriendList, "button_friendlist",
+     [](CHomeTop& home, const std::string& userId) {
+         return push(home, "menu_friendtop", CFriendTopParam::create(tFriendTop::kFriendList, userId));
      }},
 };
 
@@ -88,22 +126,46 @@ void CHomeTop::Initialize(CInitParam* param) {
     CMenuDialogBase::Initialize(this, "UI/home_top_7.json");
     Show(true);
 
-    // The order in which they are called: places first, and last who speaks of what the others have found.
-    recommender_ = std::make_shared<CHomeRecommender>(this);
-    modules_ = {std::make_shared<CHomeGridder>(this), recommender_};
+    CreateModules();
     for (auto& module : modules_) module->Initialize();
     BuildView(now);
     RebuildView(now);
     bool tutorial = TryTutorial();
     gPlayBGM("bgm_002_home");
 
-    if (param && !tutorial) {
+    if (param && !tutorial && !Find<CHomeVisitor>()->IsRunning()) {
         for (auto& link : kLinks) {
-            if (link.kind == param->Entity().first) Dispatch(link, param);
+            if (link.kind == param->Entity().first && link.open(*this, param->Entity().second))
+                return;  // another screen covers the home now
         }
-        if (param->IsValid()) return;  // another screen covers the home now
+        param->Invalidate();
     }
     AnimeIn();
+}
+
+// In the order in which they are called: places first, and last who speaks of what the others have found.
+void CHomeTop::CreateModules() {
+    auto gridder = std::make_shared<CHomeGridder>(this);
+    recommender_ = std::make_shared<CHomeRecommender>(this);
+    modules_ = {
+        gridder,
+        std::make_shared<CHomeShare>(this, recommender_),
+        std::make_shared<CHomeRent>(this, recommender_, gridder),
+        std::make_shared<CHomeAlchemy>(this),
+        std::make_shared<CHomePresent>(this),
+        std::make_shared<CHomeStarlight>(this, recommender_, gridder),
+        std::make_shared<CHomeVisitor>(this, recommender_),
+        std::make_shared<CHomeBanner>(this, recommender_),
+        std::make_shared<CHomeColosseum>(this),
+        std::make_shared<CHomeRaid>(this),
+        std::make_shared<CHomeShop>(this),
+        recommender_,
+    };
+    Find<CHomeVisitor>()->SetEventListener([this] {
+        ReInitialize(nullptr);
+        skips_ = true;
+    });
+    Find<CHomeBanner>()->setCallback([this] { RebuildView(CGameTool::NowTime()); });
 }
 
 void CHomeTop::ReInitialize(Ref* param) {
@@ -115,10 +177,10 @@ void CHomeTop::ReInitialize(Ref* param) {
     RebuildView(now);
     TryTutorial();
     gPlayBGM("bgm_002_home");
+    skips_ = false;
 }
 
 void CHomeTop::Terminate() {
-    for (auto& module : modules_) module->Terminate();
     modules_.clear();
     byKind_.clear();
 }
@@ -147,7 +209,10 @@ void CHomeTop::AnimeOut(Done done) {
 void CHomeTop::BuildView(Time now) {
     if (Layout* row = GetLayout("panel_link")) {
         for (Node* node : row->search("button_.*")) {
-            if (auto* button = dynamic_cast<Button*>(node)) buttons_.push_back(button);
+            auto* button = dynamic_cast<Button*>(node);
+            if (!button) continue;
+            button->setTag(buttons_.size());
+            buttons_.push_back(button);
         }
         for (Node* node : row->search("panel_link_[[:alnum:]]+")) {
             if (auto* slot = dynamic_cast<Layout*>(node)) slots_.push_back(slot);
@@ -156,7 +221,8 @@ void CHomeTop::BuildView(Time now) {
             auto* button = dynamic_cast<Button*>(CAppUIUtil::FindWidget(row, link.button));
             if (!button) continue;
             byKind_[link.kind] = button;
-            CAppUIUtil::SetButtonEvent2(button, [this, &link] { Dispatch(link, nullptr); });
+            button->setVisible(true);
+            CAppUIUtil::OnTap(button, Se::Decide, [this, &link] { link.open(*this, ""); });
         }
     }
     for (auto& module : modules_) module->BuildView(GetRoot(), now);
@@ -247,24 +313,13 @@ void CHomeTop::FinishTutorials() {
     CTutorialTrait::Try(CTutorialUtil::kBreedShake1, [this] {
         CTutorialTrait::Try(CTutorialUtil::kBreedShake2, [this] {
             Ref* bonus = CNetParam::create(CLoginBonusScheduleParam::create(true, false));
-            PushScene("tutorialcomplete_t", true, CNetParam::create(bonus));
+            auto inviteVisitors = [this] { pending_ = [this] { Find<CHomeVisitor>()->Accept(); }; };
+            PushScene("tutorialcomplete_t", true, CNetParam::create(bonus, inviteVisitors));
         });
     });
 }
 
-// --- Ways to the features ---
-
-void CHomeTop::Dispatch(const Link& link, CInitParam* param) {
-    if (!param) gPlaySE("se_001_decide");
-    std::string text = param ? param->Entity().second : "";
-    // Others' profiles are shown by the characters that walk here.
-    bool isOthersProfile = link.kind == CHomeParam::kProfile && !text.empty();
-    if (!link.scene || isOthersProfile) {
-        if (param) param->Invalidate();  // nobody here can open it
-        return;
-    }
-    PushScene(link.scene, true, link.makeParam ? link.makeParam(text) : nullptr);
-}
+// --- The links ---
 
 void CHomeTop::SetBadge(tKind kind, const char* name, const std::string& value) {
     TextBMFont* text = CAppUIUtil::GetText(byKind_[kind], name);
@@ -279,5 +334,5 @@ void CHomeTop::Recommend(tKind kind, const char* key) {
 }
 
 namespace {
-const CSceneFactoryMethod kScene("menu_home", ISceneFactoryMethod<TScreenScene<CHomeTop>>);
+const CSceneFactoryMethod kScene("menu_home", SceneOf<CHomeTop>);
 }

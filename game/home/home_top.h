@@ -38,20 +38,16 @@ public:
         }
         return nullptr;
     }
-    // The next time the home is shown again, it stays as it is: somebody has refreshed it already.
-    void SkipNextReInitialize() { skips_ = true; }
-    // Runs when the home is shown again, once.
-    void SetPending(std::function<void()> function) { pending_ = std::move(function); }
 
 private:
     struct Link;
     static const Link kLinks[];
 
+    void CreateModules();
     void BuildView(Time now);
     void RebuildView(Time now);
     bool TryTutorial();
     void PlaceLinks();
-    void Dispatch(const Link& link, CInitParam* param);
     // After the last tutorial at home: the server hears of it, and the log-in bonuses begin.
     void FinishTutorials();
     // The number or sign at a corner of a button; an empty text hides it.
@@ -64,6 +60,6 @@ private:
     std::vector<Button*> buttons_;  // children of the layout, in its order
     std::vector<Layout*> slots_;    // where the last ones of them stand
     std::map<tKind, Button*> byKind_;
-    std::function<void()> pending_;
-    bool skips_ = false;
+    std::function<void()> pending_;  // runs when the home is shown again, once
+    bool skips_ = false;             // the next showing leaves it as it is: it has just been refreshed
 };

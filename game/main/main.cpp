@@ -40,8 +40,9 @@ int play(bool newGame, const std::string& tellFile = "") {
     std::optional<ServerProcess> server;
     if (!std::getenv("VEXA_SERVER")) {
         server.emplace(folder + "server.log",
-                       std::vector<std::string>{"--player", newGame ? "new" : "settled", "--keep", folder + "saved_game.json",
-                                                "--seed", std::to_string(std::time(nullptr))});
+                       std::vector<std::string>{"--player", newGame ? "new" : "settled", "--keep",
+                                                folder + "saved_game.json", "--seed",
+                                                std::to_string(std::time(nullptr))});
         server->use();
     }
     // On a phone the activity does this while it comes up.

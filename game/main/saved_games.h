@@ -1,5 +1,5 @@
-// The games of ./run. Each has a folder of its own, "games/1" and on, with the files of the device and those of
-// the server. The highest number is the one that is played; none is ever removed.
+// The games of ./run. Each has a folder of its own, "games/1" and on, with the files of the device and those
+// of the server. The highest number is the one that is played; none is ever removed.
 #pragma once
 
 #include <string>

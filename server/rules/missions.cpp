@@ -29,7 +29,8 @@ long limitOf(const Call& call, const Value& step) {
 }
 
 long kindsCollected(Call& call) {
-    return std::ranges::count_if(table("chara_list2"), [&](auto& kind) { return hasCollected(call, "lib", kind["Id"].text()); });
+    return std::ranges::count_if(table("chara_list2"),
+                                 [&](auto& kind) { return hasCollected(call, "lib", kind["Id"].text()); });
 }
 
 // Lines whose time is over go; every open mission has one.
@@ -69,7 +70,8 @@ const Rule claim("mission", [](Call& call) {
     call.reply["mir"] = {{"st", 1}, {"ct", step["RewardCnt"]}};
 });
 
-// What only the game can know: a page was visited, a tweet sent. It says so again after the reward was claimed.
+// What only the game can know: a page was visited, a tweet sent. It says so again after the reward was
+// claimed.
 const Rule report("mission/clear", [](Call& call) {
     constexpr long kFirstReportedType = 19;
     for (const std::string& id : split(call.request["mid"].text(), ',')) {

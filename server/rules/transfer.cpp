@@ -17,10 +17,14 @@ const Rule viewCode("transview", [](Call& call) {
 
 const Rule issueCode("trans", [](Call& call) {
     Value& transfer = call.player["trc"];
-    require(transfer["st"].number() == kNone || transfer["ct"].number() <= call.now, "the last one is too fresh");
+    require(transfer["st"].number() == kNone || transfer["ct"].number() <= call.now,
+            "the last one is too fresh");
     std::string code;
     while (code.size() < 9) code += std::to_string(roll(10));
-    transfer = {{"co", code}, {"lt", digits(call.now + kGoodFor)}, {"ct", digits(call.now + kWaitForNext)}, {"st", int(kUsable)}};
+    transfer = {{"co", code},
+                {"lt", digits(call.now + kGoodFor)},
+                {"ct", digits(call.now + kWaitForNext)},
+                {"st", int(kUsable)}};
 });
 
 void checkCode(Call& call) {

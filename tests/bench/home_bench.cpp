@@ -1,4 +1,6 @@
 // The home while nobody touches it, and the start of the game.
+#include <malloc.h>
+
 #include "engine/scene/engine.h"
 #include "game/data/master/resource_data.h"
 #include "game/net/file_util.h"
@@ -8,12 +10,19 @@
 
 namespace {
 
-// The first counter must be 0: only a new message of the ticker, every few seconds, may need memory.
-void HomeAtRest(benchmark::State& state) {
+BenchGame& atHome() {
     BenchGame& game = BenchGame::Get();
     game.open("home_root");
     game.waitForScene("menu_home");
     game.wait(20);
+    return game;
+}
+
+// Six aliens walk, and everything that can be collected waits. The first counter must be 0: only what happens
+// every few seconds may need memory (an alien decides, a banner turns, the guide or the ticker says something
+// new).
+void HomeAtRest(benchmark::State& state) {
+    atHome();
     std::vector<uint64_t> allocations;
     allocations.reserve(600);
     for (auto _ : state) {
@@ -26,6 +35,16 @@ void HomeAtRest(benchmark::State& state) {
     state.counters["with_ticker"] = static_cast<double>(allocations.back());
 }
 BENCHMARK(HomeAtRest)->Unit(benchmark::kMicrosecond)->Iterations(600);
+
+// The heap after an hour against that after its first two minutes: 1.
+void HomeForAnHour(benchmark::State& state) {
+    BenchGame& game = atHome();
+    game.wait(100);
+    const double before = static_cast<double>(mallinfo2().uordblks);
+    for (auto _ : state) game.wait(60);
+    state.counters["ratio"] = static_cast<double>(mallinfo2().uordblks) / before;
+}
+BENCHMARK(HomeForAnHour)->Unit(benchmark::kMillisecond)->Iterations(60);
 
 // Tables as long as those of a game that has run for years: the sample world's, fifty times.
 struct LongTables : CCFileUtilsApp {

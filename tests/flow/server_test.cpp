@@ -53,7 +53,8 @@ TEST_F(Server, ADamagedGameIsSetAside) {
 }
 
 struct WeeksLater : WithServer, GameTest {
-    WeeksLater() : WithServer({"--clock", "", "--begin", std::to_string(kBegin + 45 * 24 * 3600)}), GameTest("") {}
+    WeeksLater()
+        : WithServer({"--clock", "", "--begin", std::to_string(kBegin + 45 * 24 * 3600)}), GameTest("") {}
 };
 
 TEST_F(WeeksLater, TheEventsHaveComeAgain) {
@@ -64,7 +65,8 @@ TEST_F(WeeksLater, TheEventsHaveComeAgain) {
     tap("button_1");
     waitUntil("the download", [] { return tSaveData::Instance().GetResourceVersion() == 21; });
     EXPECT_GT(CGameTool::NowTime(), kBegin + 44 * 24 * 3600);
-    waitUntil("the festival", [] { return CGameTool::MenuData::IsEnableEvent("evt_comet", CGameTool::NowTime()); });
+    waitUntil("the festival",
+              [] { return CGameTool::MenuData::IsEnableEvent("evt_comet", CGameTool::NowTime()); });
 }
 
 }  // namespace

@@ -109,6 +109,7 @@ TEST_F(Home, TheGuideSpeaksOfOneThingAtATime) {
 }
 
 TEST_F(Home, TheGuideRecommendsTheMostUrgentFirst) {
+    reply(R"({"shi": {"ct": 0}})");  // or the ship would have its say
     enter();
     wait(0.5f);
     CHomeRecommender* guide = home->GetRecommender();

@@ -10,7 +10,8 @@ namespace {
 struct Missions : OnlineTest {
     static std::string listed(unsigned tab) {
         std::string ids;
-        for (auto& entry : CMissionTrait::MakeMissionDataList(tab, CGameTool::NowTime())) ids += entry.step->id + std::string(" ");
+        for (auto& entry : CMissionTrait::MakeMissionDataList(tab, CGameTool::NowTime()))
+            ids += entry.step->id + std::string(" ");
         return ids;
     }
     void choose(const std::string& description) {
@@ -95,7 +96,8 @@ TEST_F(Missions, ALineIsNewOnlyOnce) {
 
 TEST_F(Missions, ALineTellsTheShipsThatItStillHolds) {
     auto ships = [](int type) {
-        return CMissionTrait::SelectUnacquiredSpaceship(kBegin, *tUserMission::Instance().GetMissionData(0, type));
+        return CMissionTrait::SelectUnacquiredSpaceship(kBegin,
+                                                        *tUserMission::Instance().GetMissionData(0, type));
     };
     EXPECT_THAT(ships(9), testing::Contains(tSpaceshipParam::Find("shi0004")));
     EXPECT_THAT(ships(4), testing::Not(testing::Contains(tSpaceshipParam::Find("shi0002"))));
@@ -107,7 +109,8 @@ TEST_F(Missions, TheOfficialSiteIsReportedOnceAndOpensEachTime) {
     for (int visits : {1, 2}) {
         tap("button_1");
         waitUntil("the browser", [&] {
-            return std::ranges::count(android::getCalls(), "startBrowser", [](auto& call) { return call.method; }) == visits;
+            return std::ranges::count(android::getCalls(), "startBrowser",
+                                      [](auto& call) { return call.method; }) == visits;
         });
     }
     EXPECT_EQ(server.timesAsked("mission/clear"), 1u);

@@ -8,6 +8,7 @@
 #include "game/data/master/raid_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/master/world_param.h"
+#include "game/data/rules/event_terms.h"
 #include "game/data/rules/recovery.h"
 #include "game/data/user/raid.h"
 
@@ -27,6 +28,18 @@ int CalcParam(float minimum, float maximum, float growth, bool isLucky) {
 }
 
 }  // namespace nsBossStatus
+
+bool CRaidTrait::IsRaidEventEnabled(const tRaidStartUpData& raid, Time now) {
+    using namespace CGameTool::MenuData;
+    const char* id = raid.eventId.c_str();
+    return *id && (IsEnableEvent(id, now) || IsEnableBeforeEvent(id, now) || IsEnableAfterEvent(id, now));
+}
+
+CRaidTrait::eButtonStatus CRaidTrait::ToButtonStatus(const tRaidStartUpData& raid, Time now) {
+    if (!IsRaidEventEnabled(raid, now)) return kNoRaid;
+    if (CGameTool::MenuData::IsEnableAfterEvent(raid.eventId.c_str(), now)) return kEnd;
+    return raid.isPop ? kDiscovery : raid.isRescue ? kRequest : raid.isRescueList ? kReward : kIdle;
+}
 
 const tWorldParam* CRaidTrait::WorldParam(const tRaidData& raid, Time now) {
     auto* event = tEventParam::Find(raid.startUp.eventId.c_str());

@@ -10,12 +10,18 @@ struct tRaidBattlePoint;
 struct tRaidBossData;
 struct tRaidData;
 struct tRaidMyStageData;
+struct tRaidStartUpData;
 struct tWorldParam;
 
 namespace CRaidTrait {
 
 // The world of the event that the server names; null without one.
 const tWorldParam* WorldParam(const tRaidData& raid, Time now);
+// Announced, open or just over.
+bool IsRaidEventEnabled(const tRaidStartUpData& raid, Time now);
+// What the raid's button on the home tells.
+enum eButtonStatus { kNoRaid, kIdle, kDiscovery, kRequest, kReward, kEnd };
+eButtonStatus ToButtonStatus(const tRaidStartUpData& raid, Time now);
 // Can be fought.
 bool IsRaidBoss(const tRaidBossData& boss, Time now);
 // Grows with the times the boss was defeated; 0 for an unknown boss.

@@ -1,11 +1,11 @@
 // One mission with its reward, which can be claimed here; and the emblem that it has brought.
+#include "game/menu/routes/params/title/mission_dialog.h"
 #include "game/data/master/emblem_param.h"
 #include "game/data/master/item_param.h"
 #include "game/data/master/spaceship_param.h"
 #include "game/data/rules/products.h"
 #include "game/data/user/status.h"
 #include "game/menu/menu_dialog.h"
-#include "game/menu/routes/params/title/mission_dialog.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
 #include "game/title/mission/mission_widgets.h"
@@ -36,7 +36,8 @@ private:
 bool CMissionDialog::Initialize(Ref* param) {
     CMenuDialogBase::Initialize(this, "UI/mission_dialog.json");
     if (auto* given = CMissionDialogParam::Of(param)) step_ = tMissionParam::Find(given->missionId.c_str());
-    const auto line = step_ ? tUserMission::Instance().GetMissionData(step_->missionClass, step_->type) : nullptr;
+    const auto line =
+        step_ ? tUserMission::Instance().GetMissionData(step_->missionClass, step_->type) : nullptr;
     if (step_) {
         SetText("txt_1", CStringTrait::Escape(step_->description));
         SetText("txt_item_name", CShopTrait::ProductName(step_->rewardId));
@@ -65,7 +66,8 @@ void CMissionDialog::OnTouch_Recieve() {
     tUserMission& missions = tUserMission::Instance();
     const std::string reward = step_->rewardId;
     if (reward.starts_with("cha")) {
-        if (status.charaNum > status.charaMax || missions.resultState == kNoRoom) return PushScene("menu_excesschara");
+        if (status.charaNum > status.charaMax || missions.resultState == kNoRoom)
+            return PushScene("menu_excesschara");
     } else if (!tItemParam::Find(reward.c_str()) && !tSpaceshipParam::Find(reward.c_str())) {
         return;
     }
@@ -95,7 +97,8 @@ class CMissionEmblemGetDialog : public TMenuDialog<const tEmblemParam*> {
 };
 
 const CSceneFactoryMethod kScenes[] = {
-    {"mission_dialog", SceneOf<CMissionDialog>, [](const std::string& id) -> Ref* { return CMissionDialogParam::create(id); }},
+    {"mission_dialog", SceneOf<CMissionDialog>,
+     [](const std::string& id) -> Ref* { return CMissionDialogParam::create(id); }},
     {"menu_mission_emblem_get_dialog", SceneOf<CMissionEmblemGetDialog>,
      [](const std::string& id) -> Ref* {
          return CMissionEmblemGetDialog::CInitParam::Create(nullptr, tEmblemParam::Find(id.c_str()));

@@ -1,5 +1,5 @@
-// The player's missions in three tabs: lasting ones, those of the day, those of events. A tap on one hands it to
-// "menu_mission_observer", which leads through its dialog and what it has won.
+// The player's missions in three tabs: lasting ones, those of the day, those of events. A tap on one hands it
+// to "menu_mission_observer", which leads through its dialog and what it has won.
 #include "game/app/base/dates.h"
 #include "game/app/base/text_format.h"
 #include "game/app/stage/screen.h"
@@ -54,7 +54,8 @@ private:
 unsigned CMissionTop::CollectRecords(Time now) {
     for (unsigned tab = 0; tab < CMissionTrait::kTabs; ++tab) {
         const std::vector<tMissionOne> entries = CMissionTrait::MakeMissionDataList(tab, now);
-        const auto cleared = std::ranges::count_if(entries, [](auto& entry) { return entry.progress->IsCleared(); });
+        const auto cleared =
+            std::ranges::count_if(entries, [](auto& entry) { return entry.progress->IsCleared(); });
         CAppUIUtil::Show(GetRoot(), FormatText("img_frmnum_%d", tab + 1), cleared > 0);
         CAppUIUtil::SetText(GetRoot(), FormatText("txt_num_%d", tab + 1), std::to_string(cleared));
         if (tab == tabs_.Current()) entries_ = entries;
@@ -93,15 +94,18 @@ void CMissionTop::BuildProductPanel(Layout* panel, unsigned index) {
     ShowReward(panel, *entry.step, "img_icon_1", "icon_layout_panel");
     ShowProgress(panel, entry);
     CAppUIUtil::OnTap(panel, "button_mission", Se::Decide, [this, step = entry.step] {
-        PushScene("menu_mission_observer", false, TMenuDialog<const tMissionParam*>::CInitParam::Create(this, step));
+        PushScene("menu_mission_observer", false,
+                  TMenuDialog<const tMissionParam*>::CInitParam::Create(this, step));
     });
     BuildStatePanel(panel, entry);
 
     const bool isLimited = tabs_.Current() != CMissionTrait::kLasting;
     CAppUIUtil::ShowText(panel, "txt_5", isLimited);
-    if (isLimited) CAppUIUtil::SetText(panel, "txt_5", CAppTool::RemainingTimeByUnixTime(entry.progress->limitTime, 4));
+    if (isLimited)
+        CAppUIUtil::SetText(panel, "txt_5", CAppTool::RemainingTimeByUnixTime(entry.progress->limitTime, 4));
     const tEmblemParam* emblem = entry.IsReceived() ? nullptr : tEmblemParam::Find(entry.step->emblem);
-    for (Node* holder : panel->search(kEmblemPanels)) CEmblemTrait::BuildPanel(dynamic_cast<Widget*>(holder), emblem);
+    for (Node* holder : panel->search(kEmblemPanels))
+        CEmblemTrait::BuildPanel(dynamic_cast<Widget*>(holder), emblem);
 }
 
 void CMissionTop::BuildStatePanel(Layout* panel, const tMissionOne& entry) {
@@ -110,7 +114,8 @@ void CMissionTop::BuildStatePanel(Layout* panel, const tMissionOne& entry) {
     CAppUIUtil::Show(panel, "img_icon_sumi", isReceived);
     CAppUIUtil::Show(panel, "img_bord_1", isDone);
     CAppUIUtil::Show(panel, "img_bord_2", IsNew(entry) && !isDone);
-    Button* button = CAppUIUtil::SetButtonImageAuto(panel, "button_mission", isDone ? "btn13.png" : "btn14.png");
+    Button* button =
+        CAppUIUtil::SetButtonImageAuto(panel, "button_mission", isDone ? "btn13.png" : "btn14.png");
     if (button) button->setTouchEnabled(!isReceived);
 }
 

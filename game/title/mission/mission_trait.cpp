@@ -22,7 +22,8 @@ bool isListed(unsigned tab, const tMissionOne& entry, Time now) {
 
 std::pair<int, long> rankOf(const tMissionOne& entry) {
     const char* id = entry.step->id;
-    return {entry.IsReceived() ? 2 : !entry.progress->IsCleared(), std::atol(id + std::strcspn(id, "0123456789"))};
+    return {entry.IsReceived() ? 2 : !entry.progress->IsCleared(),
+            std::atol(id + std::strcspn(id, "0123456789"))};
 }
 
 }  // namespace
@@ -32,18 +33,22 @@ bool tMissionOne::operator<(const tMissionOne& other) const { return rankOf(*thi
 std::vector<tMissionOne> CMissionTrait::MakeMissionDataList(unsigned tab, Time now) {
     std::vector<tMissionOne> entries;
     for (const auto& line : tUserMission::Instance().missions)
-        if (tMissionOne entry{line, line->FindMissionParam(now)}; isListed(tab, entry, now)) entries.push_back(entry);
+        if (tMissionOne entry{line, line->FindMissionParam(now)}; isListed(tab, entry, now))
+            entries.push_back(entry);
     std::stable_sort(entries.begin(), entries.end());
     return entries;
 }
 
-std::vector<const tSpaceshipParam*> CMissionTrait::SelectUnacquiredSpaceship(Time now, const tMissionData& line) {
+std::vector<const tSpaceshipParam*> CMissionTrait::SelectUnacquiredSpaceship(Time now,
+                                                                             const tMissionData& line) {
     const tMissionParam* step = line.FindMissionParam(now);
     if (!step) return {};
     std::vector<const tSpaceshipParam*> ships = tSpaceshipParam::Select(now);
     std::erase_if(ships, [&](const tSpaceshipParam* ship) {
-        return ship->getType != kWonByMission || ship->getCondition != line.type || ship->achievement < step->complete;
+        return ship->getType != kWonByMission || ship->getCondition != line.type ||
+               ship->achievement < step->complete;
     });
-    std::ranges::sort(ships, {}, [](auto* ship) { return std::pair(ship->achievement, std::string_view(ship->id)); });
+    std::ranges::sort(ships, {},
+                      [](auto* ship) { return std::pair(ship->achievement, std::string_view(ship->id)); });
     return ships;
 }

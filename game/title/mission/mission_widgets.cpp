@@ -18,7 +18,8 @@ void PresetProgress(Widget* panel) {
 void ShowProgress(Widget* panel, const tMissionOne& entry) {
     if (LoadingBar* bar = CAppUIUtil::GetLoadingBar(panel, "img_bar")) bar->setPercent(entry.ProgressRate());
     const int target = entry.step->complete;
-    CAppUIUtil::SetText(panel, "txt_num", FormatText("%u / %u", std::min(entry.progress->progress, target), target));
+    CAppUIUtil::SetText(panel, "txt_num",
+                        FormatText("%u / %u", std::min(entry.progress->progress, target), target));
 }
 
 void ShowReward(Widget* panel, const tMissionParam& step, const char* icon, const char* countPanel) {

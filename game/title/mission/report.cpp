@@ -12,5 +12,6 @@ void ReportMissionThen(CMenuDialogBaseNode* from, int term, int type, std::funct
     const tMissionParam* step = mission->FindMissionParam(0);
     if (!step) return;
     tUserMission::Instance().sendMissionId = step->id;
-    from->PushScene("mission_clear_t", false, CNetParam::create(nullptr, [act] { CAppCall::RegistOnce(act); }));
+    from->PushScene("mission_clear_t", false,
+                    CNetParam::create(nullptr, [act] { CAppCall::RegistOnce(act); }));
 }

@@ -34,6 +34,7 @@ private:
     }
 };
 
-const CSceneFactoryMethod kScene("menu_others_config", ISceneFactoryMethod<TMenuDialogBaseScene<COthersConfig>>);
+const CSceneFactoryMethod kScene("menu_others_config",
+                                 ISceneFactoryMethod<TMenuDialogBaseScene<COthersConfig>>);
 
 }  // namespace

@@ -8,13 +8,15 @@ namespace {
 using namespace CTutorialUtil;
 
 // Of the buttons 1 to 6.
-constexpr eTutorialNo kTutorials[] = {kAlienTraining, kFeeding, kBreedShake1, kBreedShake2, kFirstBattle1, kFirstBattle2};
+constexpr eTutorialNo kTutorials[] = {kAlienTraining, kFeeding,      kBreedShake1,
+                                      kBreedShake2,   kFirstBattle1, kFirstBattle2};
 
 class COthersHowTo : public CMenuDialogBaseNode {
 public:
     bool init() override {
         Initialize(this, "UI/others_howtoplay_top_2.json");
-        for (int i = 0; i < std::ssize(kTutorials); ++i) OnTap(i + 1, Se::Decide, [this, i] { Replay(kTutorials[i]); });
+        for (int i = 0; i < std::ssize(kTutorials); ++i)
+            OnTap(i + 1, Se::Decide, [this, i] { Replay(kTutorials[i]); });
         OnTap("button_7", Se::Decide, [this] {
             AnimeMode(nAnimeMode::Scale);
             PushScene("webview_help_w");
@@ -33,10 +35,14 @@ private:
             if (screen) screen->ScaleAnimeIn();
         };
         AnimeMode(nAnimeMode::None);
-        AnimeOut([=] { number == kFeeding ? nsCharaHelper::CallFeedTutorial(comeBack) : void(CreateTutorial(number, comeBack)); });
+        AnimeOut([=] {
+            number == kFeeding ? nsCharaHelper::CallFeedTutorial(comeBack)
+                               : void(CreateTutorial(number, comeBack));
+        });
     }
 };
 
-const CSceneFactoryMethod kScene("menu_others_how_to", ISceneFactoryMethod<TMenuDialogBaseScene<COthersHowTo>>);
+const CSceneFactoryMethod kScene("menu_others_how_to",
+                                 ISceneFactoryMethod<TMenuDialogBaseScene<COthersHowTo>>);
 
 }  // namespace

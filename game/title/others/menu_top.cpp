@@ -1,5 +1,5 @@
-// The menu: ways to the player's things, the settings, and the world outside. Its parameter may name one of them,
-// which then opens at once.
+// The menu: ways to the player's things, the settings, and the world outside. Its parameter may name one of
+// them, which then opens at once.
 #include "game/menu/routes/params/title/menu_top.h"
 
 #include "game/app/sdk/twitter_manager.h"
@@ -95,7 +95,8 @@ void CMenuTop::InitButtons() {
     OnTap("button_twitter", Se::Decide, [this] { OnTouch_Twitter(); });
     OnTap("button_officialtwitter", Se::Decide, [this] { OpenTwitterPage(); });
     OnTap("button_loginbonus", Se::Decide, [this] {
-        CGameTool::Scene::Push<nsScreen::CLoginBonusScheduler>(this, CLoginBonusScheduleParam::create(false, true));
+        CGameTool::Scene::Push<nsScreen::CLoginBonusScheduler>(this,
+                                                               CLoginBonusScheduleParam::create(false, true));
     });
     RefreshTwitterState();
 }
@@ -109,7 +110,8 @@ void CMenuTop::RefreshTwitterState() {
     if (!button) return;
     const bool linked = isLoggedIn();
     const char* key = linked ? "MenuTopTwitterEnableButtonTokens" : "MenuTopTwitterDisableButtonTokens";
-    const std::vector<std::string> tokens = CStringTrait::Split(tStringParam::Value(key), CStringTrait::Pattern{";"});
+    const std::vector<std::string> tokens =
+        CStringTrait::Split(tStringParam::Value(key), CStringTrait::Pattern{";"});
     CAppUIUtil::SetButtonText(button, tokens.empty() ? "empty" : tokens[0]);
     button->loadTextureNormal(linked ? "frm_bse03.png" : "frm_bse01.png", PictureSource::Frame);
     button->loadTexturePressed(linked ? "frm_bse04.png" : "frm_bse02.png", PictureSource::Frame);
@@ -121,7 +123,8 @@ void CMenuTop::OnTouch_Twitter() {
 }
 
 void CMenuTop::OpenTwitterPage() {
-    auto* page = CBrowserOpenScene::CInitParam::create(tStringParam::ValueWithFormatAndConvUrl("TwitterVexaWebURL"));
+    auto* page =
+        CBrowserOpenScene::CInitParam::create(tStringParam::ValueWithFormatAndConvUrl("TwitterVexaWebURL"));
     page->SetMission(0, kTwitterPageMission);
     PushScene("menu_browser_open", true, page);
 }

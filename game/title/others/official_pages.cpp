@@ -1,5 +1,5 @@
-// The questions before the game is left for the official site or the community. The visit counts for a mission, and
-// the question stays until the player says no.
+// The questions before the game is left for the official site or the community. The visit counts for a
+// mission, and the question stays until the player says no.
 #include "game/app/base/text.h"
 #include "game/app/base/texts.h"
 #include "game/app/platform/services.h"
@@ -30,16 +30,17 @@ protected:
 class COthersOfficialSite : public COfficialPage {
 public:
     bool Initialize(Ref*) {
-        return Ask(gEtcMenu_Browser, gCommonText_Yes, gCommonText_No, kSiteMission,
-                   [] { Browser::Open(CAppTool::StringConvertByHttps(tStringParam::Value("OfficialWebURL"))); });
+        return Ask(gEtcMenu_Browser, gCommonText_Yes, gCommonText_No, kSiteMission, [] {
+            Browser::Open(CAppTool::StringConvertByHttps(tStringParam::Value("OfficialWebURL")));
+        });
     }
 };
 
 class COthersOfficialCommunity : public COfficialPage {
 public:
     bool Initialize(Ref*) {
-        return Ask(tStringParam::ValueConvertByBR("gSNS_Lobi"), tStringParam::Value("Yes"), tStringParam::Value("No"),
-                   kCommunityMission, CGameTool::Lobi);
+        return Ask(tStringParam::ValueConvertByBR("gSNS_Lobi"), tStringParam::Value("Yes"),
+                   tStringParam::Value("No"), kCommunityMission, CGameTool::Lobi);
     }
 };
 

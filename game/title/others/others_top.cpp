@@ -36,7 +36,8 @@ public:
 private:
     void CreateScrollList() {
         ScrollView* view = GetScroll();
-        auto panels = CAppUIUtil::CreateList(view, GetLayout("panel_button"), std::size(kEntries), GetSlider("slider_1"));
+        auto panels = CAppUIUtil::CreateList(view, GetLayout("panel_button"), std::size(kEntries),
+                                             GetSlider("slider_1"));
         for (size_t i = 0; i < panels.size(); ++i) {
             const tEntry& entry = kEntries[i];
             Button* button = CAppUIUtil::GetButton(panels[i], 1);

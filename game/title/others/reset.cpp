@@ -1,5 +1,5 @@
-// Deletes the account. Against a slip of the finger the player types a key that is shown, and is asked once more. Only
-// when the server has done it does the device forget the game.
+// Deletes the account. Against a slip of the finger the player types a key that is shown, and is asked once
+// more. Only when the server has done it does the device forget the game.
 #include "game/app/base/dice.h"
 #include "game/app/base/texts.h"
 #include "game/app/platform/locale_utils.h"
@@ -35,18 +35,21 @@ private:
 
 bool COthersReset::Initialize(Ref*) {
     const bool isEuropean = LocaleUtils::getInstance()->getEuropeanUnionFlg();
-    CMenuDialogBase::Initialize(this, isEuropean ? "UI/others_gamereset_eu.json" : "UI/others_gamereset.json", 0,
-                                nBackMask::Dark);
+    CMenuDialogBase::Initialize(this, isEuropean ? "UI/others_gamereset_eu.json" : "UI/others_gamereset.json",
+                                0, nBackMask::Dark);
     CLayerTrait::SetCallback(this, kAboveTheBars);
     EditBox* input = CAppUIUtil::CreateEditBox(GetRoot(), "textfield", "", kKeyLength);
     if (!input) return false;
     input->setInputMode(EditBox::InputMode::Digits);
     while (key_.size() < kKeyLength) key_ += std::to_string(CAppTool::RandAreaI(0, 9, 0));
     SetText("txt_key_num", GroupDigits(key_));
-    CAppUIUtil::SetTextTag(CAppUIUtil::GetText(GetRoot(), "txt_guide01"), tStringParam::ValueWithFormat("GameResetDialog01"));
-    CAppUIUtil::SetTextTag(CAppUIUtil::GetText(GetRoot(), "txt_guide02"), tStringParam::ValueWithFormat("GameResetDialog02"));
+    CAppUIUtil::SetTextTag(CAppUIUtil::GetText(GetRoot(), "txt_guide01"),
+                           tStringParam::ValueWithFormat("GameResetDialog01"));
+    CAppUIUtil::SetTextTag(CAppUIUtil::GetText(GetRoot(), "txt_guide02"),
+                           tStringParam::ValueWithFormat("GameResetDialog02"));
 
-    OnTap("button_1", Se::Decide, [this, input] { input->getText() == key_ ? CreateConfirmationDialog() : CreateErrorDialog(); });
+    OnTap("button_1", Se::Decide,
+          [this, input] { input->getText() == key_ ? CreateConfirmationDialog() : CreateErrorDialog(); });
     OnTap("button_2", Se::Cancel, [this] { PopScene(); });
     if (isEuropean) OnTap("button_contact", Se::Decide, [this] { PushScene("webview_ask_w"); });
     OnBackKey([this] { PopScene(); });
@@ -60,7 +63,8 @@ void COthersReset::ReInitialize(Ref*) {
 }
 
 CCommonDialog* COthersReset::OpenDialog(CCommonDialog::nType type, const char* text, const char* caption) {
-    CCommonDialog* dialog = CCommonDialog::create(type, CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
+    CCommonDialog* dialog =
+        CCommonDialog::create(type, CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
     dialog->BodyText(text);
     dialog->Name("txt_1", caption);
     addChild(dialog);
@@ -83,12 +87,13 @@ void COthersReset::CreateErrorDialog() {
 
 void COthersReset::CreateSuccessDialog() {
     EnableKeyback(false);  // there is no game to go back to
-    OpenDialog(CCommonDialog::nType::Single, gGameResetResult, gCommonText_Yes)->CloseOnTap("button_1", Se::Decide, [this] {
-        FadeAnimeOut([] {
-            CGameTool::GameReset();
-            CGameTool::Scene::ToTitle();
+    OpenDialog(CCommonDialog::nType::Single, gGameResetResult, gCommonText_Yes)
+        ->CloseOnTap("button_1", Se::Decide, [this] {
+            FadeAnimeOut([] {
+                CGameTool::GameReset();
+                CGameTool::Scene::ToTitle();
+            });
         });
-    });
 }
 
 const CSceneFactoryMethod kScene("menu_others_reset", SceneOf<COthersReset>);

@@ -1,4 +1,5 @@
-// Moving to another device, the old one's half: it shows the player's id and issues a code that is good for a while.
+// Moving to another device, the old one's half: it shows the player's id and issues a code that is good for a
+// while.
 #include "game/app/base/numbers.h"
 #include "game/app/sdk/twitter_manager.h"
 #include "game/data/master/string_param.h"
@@ -20,13 +21,16 @@ bool isWaitOver() { return status().transferRequestTime < CGameTool::NowTime(); 
 
 // A picture of this screen would give the account away.
 void showScreenshotButton(bool shown) {
-    if (auto* twitter = nsSNSProfileData::CTwitterManager::Instance()) twitter->SetEnable_ScreenshotButton(shown);
+    if (auto* twitter = nsSNSProfileData::CTwitterManager::Instance())
+        twitter->SetEnable_ScreenshotButton(shown);
 }
 
 std::string expiryText() {
-    auto part = [](const char* pattern) { return std::stoi(FormatLocalTime(pattern, status().transferLimitTime)); };
-    return tStringParam::ValueWithFormat("ModelChange_Limt", part("n"), part("j"), part("Y"), part("G"), part("i"),
-                                         FormatLocalTime("e", CGameTool::NowTime()));
+    auto part = [](const char* pattern) {
+        return std::stoi(FormatLocalTime(pattern, status().transferLimitTime));
+    };
+    return tStringParam::ValueWithFormat("ModelChange_Limt", part("n"), part("j"), part("Y"), part("G"),
+                                         part("i"), FormatLocalTime("e", CGameTool::NowTime()));
 }
 
 class COthersModelChange : public CMenuDialogBaseNode {
@@ -53,7 +57,8 @@ bool COthersModelChange::Initialize(Ref*) {
     SetText("txt_id01_num", GroupDigits(status().userId));
     for (int i = 1; i <= 5; ++i) {
         const std::string key = FormatText("gDeviceChangeCode_Text%d", i);
-        CAppUIUtil::SetTextTag(CAppUIUtil::GetText(GetRoot(), FormatText("txt_guide_%d", i)), tStringParam::ValueWithFormat(key.c_str()));
+        CAppUIUtil::SetTextTag(CAppUIUtil::GetText(GetRoot(), FormatText("txt_guide_%d", i)),
+                               tStringParam::ValueWithFormat(key.c_str()));
     }
     ScaleAnimeIn([this] { isWaitOver() ? Send("others_transferview_t") : ShowCode(); });
     return true;
@@ -96,9 +101,10 @@ void COthersModelChange::ButtonTouchLimit(Time wait) {
     if (!button) return;
     CAppUIUtil::SetButtonBright(button, wait < 0);
     button->setTouchEnabled(wait < 0);
-    CAppUIUtil::SetText(button, "txt_1",
-                        wait < 0 ? tStringParam::ValueWithFormat("ModelChange_DoRequest")
-                                 : tStringParam::ValueWithFormat("ModelChange_Reissue", wait / 60 % 60, wait % 60));
+    CAppUIUtil::SetText(
+        button, "txt_1",
+        wait < 0 ? tStringParam::ValueWithFormat("ModelChange_DoRequest")
+                 : tStringParam::ValueWithFormat("ModelChange_Reissue", wait / 60 % 60, wait % 60));
 }
 
 const CSceneFactoryMethod kScene("menu_others_modelchange", SceneOf<COthersModelChange>);

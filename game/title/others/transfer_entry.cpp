@@ -1,5 +1,5 @@
-// Moving to another device, the new one's half: the player types id and code, sees whose account that is, and takes
-// it over. Then the game begins again at the title.
+// Moving to another device, the new one's half: the player types id and code, sees whose account that is, and
+// takes it over. Then the game begins again at the title.
 #include "game/app/base/text_format.h"
 #include "game/app/base/texts.h"
 #include "game/data/device/system_data.h"
@@ -59,7 +59,8 @@ void CTitleMenuModelChange::OnTouch_Ok() {
 }
 
 CCommonDialog* CTitleMenuModelChange::OpenDialog(const char* layout, const std::string& text) {
-    CCommonDialog* dialog = CCommonDialog::create(layout, CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
+    CCommonDialog* dialog =
+        CCommonDialog::create(layout, CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
     dialog->BodyText(text);
     dialog->Name("txt_1", "OK");
     addChild(dialog);
@@ -67,8 +68,9 @@ CCommonDialog* CTitleMenuModelChange::OpenDialog(const char* layout, const std::
 }
 
 void CTitleMenuModelChange::Setup_CheckSuccess() {
-    CCommonDialog* dialog = OpenDialog("UI/dialog_common_double.json",
-                                       FormatText(gDeviceChangeCode_Confirm_Text, tUserStatus::Instance().name));
+    CCommonDialog* dialog =
+        OpenDialog("UI/dialog_common_double.json",
+                   FormatText(gDeviceChangeCode_Confirm_Text, tUserStatus::Instance().name));
     dialog->Name("txt_2", "Cancel");
     dialog->CloseOnTap("button_1", Se::Decide, [this] { Transfer(); });
     dialog->CloseOnTap("button_2", Se::Cancel);
@@ -87,10 +89,11 @@ void CTitleMenuModelChange::Transfer() {
 
 void CTitleMenuModelChange::Setup_Transfer() {
     EnableKeyback(false);  // the device must not keep the old account's data
-    OpenDialog("UI/title_finished_modelchange.json", gDeviceChangeCode_Complete_Text)->CloseOnTap("button_1", Se::Decide, [] {
-        CGameTool::ModelChange();
-        CGameTool::Scene::ToTitle();
-    });
+    OpenDialog("UI/title_finished_modelchange.json", gDeviceChangeCode_Complete_Text)
+        ->CloseOnTap("button_1", Se::Decide, [] {
+            CGameTool::ModelChange();
+            CGameTool::Scene::ToTitle();
+        });
 }
 
 const CSceneFactoryMethod kScene("menu_title_menu_modelchange", SceneOf<CTitleMenuModelChange>);

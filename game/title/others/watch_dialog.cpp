@@ -1,5 +1,5 @@
-// Tells when the game was last sent to a watch, and offers to do it again. No watch is spoken to yet: the connector
-// is where that will be.
+// Tells when the game was last sent to a watch, and offers to do it again. No watch is spoken to yet: the
+// connector is where that will be.
 #include "game/app/base/texts.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/string_param.h"
@@ -31,7 +31,9 @@ class CUpdateWatchDialog : public TMenuDialog<> {
     void Update() {
         Button* button = CAppUIUtil::GetButton(GetDialogRoot(), 1);
         CAppUIUtil::SetButtonStateGray(button, false);
-        scheduleOnce("Ready", [button](float) { CAppUIUtil::SetButtonStateGray(button, true); }, kSecondsBetweenUpdates);
+        scheduleOnce(
+            "Ready", [button](float) { CAppUIUtil::SetButtonStateGray(button, true); },
+            kSecondsBetweenUpdates);
         watch_.SendUpdate();
         tSaveData::Instance().SetUpdataWatch();
         SetStringTime();
@@ -39,8 +41,9 @@ class CUpdateWatchDialog : public TMenuDialog<> {
 
     void SetStringTime() {
         const Time time = tSaveData::Instance().GetUpdataWatch();
-        Text("txt_main", time ? tStringParam::ValueWithFormat("UpdateWatchBody", FormatLocalTime("m/d/Y H : i e", time))
-                              : tStringParam::Value("NotFoundWatchBody"));
+        Text("txt_main",
+             time ? tStringParam::ValueWithFormat("UpdateWatchBody", FormatLocalTime("m/d/Y H : i e", time))
+                  : tStringParam::Value("NotFoundWatchBody"));
     }
 
     CWatchConnector watch_;

@@ -95,6 +95,11 @@ void CTimeHH02MM02SS::LocalUpdate() {
     Show(FormatText("%2d:%02d:%02d", remaining_ / kHour, remaining_ % kHour / kMinute, remaining_ % kMinute));
 }
 
+void CRaidBossCountDown::LocalUpdate() {
+    const Time left = std::max<Time>(remaining_, 0);
+    Show(FormatText("%02d:%02d", left / kMinute, left % kMinute));
+}
+
 void CTimeMM02SS::LocalUpdate() {
     Time minutes = rest_ % kHour / kMinute;
     Show(minutes < 10 ? FormatText("%2d:%02d", minutes, rest_ % kMinute) : " 9:59");

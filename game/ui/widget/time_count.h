@@ -98,6 +98,15 @@ protected:
     void LocalUpdate() override;
 };
 
+// "75:09" in minutes and seconds, down to "00:00".
+class CRaidBossCountDown : public TTimeCount<CRaidBossCountDown> {
+public:
+    const char* GetClassName() const override { return "CRaidBossCountDown"; }
+
+protected:
+    void LocalUpdate() override;
+};
+
 // " 5:09", at most " 9:59"; stops at " 0:01".
 class CTimeMM02SS : public TTimeCount<CTimeMM02SS> {
 public:

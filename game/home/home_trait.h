@@ -1,0 +1,21 @@
+// Which banners the player has tapped.
+#pragma once
+
+#include "game/data/master/banner_param.h"
+#include "game/menu/menu_trait.h"
+
+namespace CHomeTrait {
+
+inline const char* Identifier() { return "banner"; }
+inline int ToUniqueNumber(const tBannerParam* banner) {
+    return std::strlen(banner->id) > 3 ? std::atoi(banner->id + 3) : 0;
+}
+inline bool IsNewItem(const tBannerParam* banner) {
+    return CMenuTrait::IsNewItem(Identifier(), banner, ToUniqueNumber);
+}
+inline void Memorize(const tBannerParam* banner) {
+    CMenuTrait::Memorize(Identifier(), banner, ToUniqueNumber);
+}
+inline void Save() { CMenuTrait::Save(Identifier()); }
+
+}  // namespace CHomeTrait

@@ -1,0 +1,198 @@
+// What the player collects and calls on the home, by real taps and over the real connection.
+#include "game/data/master/banner_param.h"
+#include "game/data/user/friend.h"
+#include "game/data/user/status.h"
+#include "game/home/modules/banner.h"
+#include "game/home/modules/rent.h"
+#include "game/ui/chara/chara_menu.h"
+#include "tests/support/online_test.h"
+
+namespace {
+
+constexpr const char *kGem = "itm0001", *kGold = "itm0003", *kBun = "itm0201";
+
+struct LivingHome : OnlineTest {
+    void collect(const std::string& widget, const std::string& result) {
+        tap(widget);
+        waitForScene(result);
+    }
+    void waitUntilGone(const std::string& widget) {
+        waitUntil("the end of " + widget, [&] { return scene() == "menu_home" && !sees(widget); });
+    }
+    static std::string visitors() {
+        std::string names;
+        for (auto& visitor : tFriend::Instance().visitors) names += visitor->name + " ";
+        return names;
+    }
+};
+
+TEST_F(LivingHome, ThePiggyBankIsEmptiedAndFillsAgain) {
+    enterHome();
+    collect("img_alchemy_frame", "menu_homealchemyresult");
+    EXPECT_EQ(text("txt_alchemy_reward"), "x2652") << "120 minutes of 22.1 gold";
+    waitUntilGone("img_alchemy_frame");
+    EXPECT_TRUE(sees("=50,862")) << "in the status bar";
+
+    hold("panel_alchemy_region", 0.1f);
+    EXPECT_EQ(server.timesAsked("chara/accept"), 1u) << "an empty bank only shows its passbook";
+    skip(kHour);
+    collect("panel_alchemy_region", "menu_homealchemyresult");
+    EXPECT_EQ(owned(kGold), 50862 + 1326);
+}
+
+TEST_F(LivingHome, AFullBoxKeepsTheBankShut) {
+    standIn({"menu_excesschara"});
+    change(R"({"status": {"ms": 1, "bms": 0}})");
+    enterHome();
+    collect("img_alchemy_frame", "menu_excesschara");
+    EXPECT_EQ(server.timesAsked("chara/accept"), 0u);
+}
+
+TEST_F(LivingHome, StarlightIsPickedUpAndFallsAgain) {
+    enterHome();
+    for (int gems : {13, 14}) {
+        collect("panel_starlight_region", "menu_homestarlightresult");
+        waitUntilGone("img_starlight_effect");
+        EXPECT_EQ(owned(kGem), gems);
+        skip(4 * kHour);
+    }
+}
+
+TEST_F(LivingHome, RentOutlastsAFailedRequestAndComesAgainWithALaterReply) {
+    enterHome();
+    server.refuse("breedrent");
+    tap("img_rent_pop");
+    giveUp();
+    waitForScene("menu_home");
+    server.mend("breedrent");
+    collect("img_rent_pop", "menu_homerentresult");
+    waitUntilGone("img_rent_pop");
+    EXPECT_EQ(owned(kGold), 48210 + 400);
+
+    skip(4 * kHour);
+    change(R"({"vis": {"ts": "$now+999"}})");
+    collect("panel_starlight_region", "menu_homestarlightresult");
+    waitFor("img_rent_pop");
+}
+
+TEST_F(LivingHome, ShipsComeOneAfterTheOther) {
+    change(
+        R"({"shi": {"li": {"100000012": {"na": "Bo", "sh": "shi0001", "rt": "7", "it": "itm0003", "ic": 90}}}})");
+    enterHome();
+    collect("img_spaceship", "menu_homeshareresult");
+    EXPECT_EQ(owned(kBun), 34 + 3);
+    collect("img_spaceship", "menu_homeshareresult");
+    EXPECT_EQ(text("txt_share_reward"), "x90");
+    waitUntilGone("img_spaceship");
+    EXPECT_EQ(owned(kGold), 48210 + 90);
+}
+
+TEST_F(LivingHome, VisitorsComeForGoldOrNotAtAll) {
+    enterHome();
+    const std::string before = visitors();
+    tap("button_replace");
+    waitFor("txt_gld_num");
+    EXPECT_THAT(names(), testing::HasSubstr("guests for 300G?"));
+    collect("button_1", "menu_homevisitorresult");
+    waitForScene("menu_home");
+    EXPECT_EQ(owned(kGold), 48210 - 300);
+    EXPECT_NE(visitors(), before);
+    EXPECT_EQ(count("@Spine"), 6u);
+
+    setItem(kGold, 599);
+    collect("button_replace", "menu_shopgoldshortage");
+}
+
+TEST_F(LivingHome, FreeVisitorsComeByThemselvesAndLeaveTheHomeFree) {
+    const std::string before = visitors();
+    skip(4 * kHour);
+    open("home_root");
+    waitForScene("menu_homevisitorresult");
+    waitForScene("menu_home");
+    EXPECT_NE(visitors(), before);
+    EXPECT_EQ(owned(kGold), 48210);
+    collect("button_mission", "menu_mission");
+}
+
+TEST_F(LivingHome, AliensStayOnTheLawnWhileTheHomeIsHidden) {
+    enterHome();
+    Node *stage = find("panel_stage_node"), *place = find("@Spine")->getParent();
+    const Vec2 start = place->getPosition();
+    Node* hidden = stage->getParent();
+    hidden->setPosition(100000, 100000);  // as the scene manager does
+    patience = 120;
+    waitUntil("a walk", [&] { return place->getPosition() != start; });
+    wait(5);
+    EXPECT_TRUE(Rect(40, 250, 560, 260).contains(place->getPosition()));
+}
+
+TEST_F(LivingHome, AVisitorsPhotoLeadsToTheProfile) {
+    standIn({"profile_detail_t"});
+    enterHome();
+    collect("panel_photo_touch[0]", "profile_detail_t");
+    auto& visitors = tFriend::Instance().visitors;
+    EXPECT_TRUE(std::ranges::any_of(visitors,
+                                    [](auto& one) { return one->userId == tFriend::Instance().sendUserId; }));
+}
+
+TEST(HomeCursor, FadesAsTheOneInFrontComesNear) {
+    EXPECT_EQ(CHomeRent::CursorOpacity(30, 20, 60), 63);
+    EXPECT_EQ(CHomeRent::CursorOpacity(60, 20, 60), 255);
+    EXPECT_EQ(CHomeRent::CursorOpacity(10, 20, 20), 0);
+}
+
+// --- Banners ---
+
+struct Banners : LivingHome {
+    bool isInView(const std::string& banner) const {
+        Node* page = find(banner);
+        return page && std::abs(page->getWorldBox().center().x - 320) < 1;
+    }
+    void turnTo(const std::string& banner) {
+        for (int turns = 0; turns < 8 && !isInView(banner); ++turns) {
+            tap("panel_mask_right");
+            wait(0.4f);
+        }
+    }
+};
+
+TEST_F(Banners, TurnByThemselvesUnlessHeld) {
+    enterHome();
+    wait(1);
+    EXPECT_TRUE(isInView("bnr0001"));
+    wait(2.5f);
+    EXPECT_TRUE(isInView("bnr0002"));
+    standIn({"menu_gacha"});
+    hold("bnr0002", 4);
+    waitForScene("menu_gacha");
+}
+
+TEST_F(Banners, OneWithoutALinkDoesNothingAndATappedOneIsNoLongerNew) {
+    standIn({"menu_breed_main"});
+    enterHome();
+    turnTo("bnr0005");
+    tap("bnr0005");
+    wait(0.3f);
+    EXPECT_EQ(scene(), "menu_home");
+
+    turnTo("bnr0004");
+    EXPECT_TRUE(sees("bnr0004/img_bdg_1"));
+    collect("bnr0004", "menu_breed_main");
+    restart();
+    enterHome();
+    turnTo("bnr0004");
+    EXPECT_TRUE(sees("bnr0004/img_bdg_2"));
+    EXPECT_FALSE(sees("bnr0004/img_bdg_1"));
+}
+
+TEST_F(Banners, EachScreenHasItsOwnWhileTheirEventsLast) {
+    auto ids = [](unsigned range, Time now) {
+        std::string all;
+        for (auto* banner : CHomeBanner::CollectRecords(range, now)) all += std::string(banner->id) + " ";
+        return all;
+    };
+    EXPECT_EQ(ids(CHomeBanner::kBreeding, kBegin), "bnr0004 ");
+    EXPECT_EQ(ids(CHomeBanner::kHome, kBegin + 30 * kDay), "bnr0003 ");
+}
+
+}  // namespace
