@@ -56,6 +56,12 @@ TEST_F(QuestTop, TheBadgeGoesWhenEveryRunningEventWasSeen) {
     EXPECT_FALSE(sees("button_sort_2/img_bdg"));
 }
 
+TEST_F(QuestTop, TheShortcutOpensTheShopsBestOffer) {
+    show("menu_quest_top");
+    tap("panel_shop_node/button_shop");
+    waitForScene("menu_shopgemconfirm");
+}
+
 TEST_F(QuestTop, ANewPlanetIsToldBeforeTheBackKeyWorks) {
     standIn({"menu_home"});
     show("test_blank");

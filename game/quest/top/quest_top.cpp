@@ -7,6 +7,7 @@
 #include "game/data/device/save_data.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/deck.h"
+#include "game/home/modules/shop.h"
 #include "game/menu/abstract_top.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/bars/global_menu_manager.h"
@@ -46,6 +47,7 @@ private:
     CQuestNormalPanelList planets_;
     CQuestEventPanelList events_;
     CTabRow tabs_;
+    CHomeShop shop_{this, tShopGemParam::kQuest, ""};
 };
 
 bool CQuestTop::Initialize(Ref* param) {
@@ -63,6 +65,8 @@ bool CQuestTop::Initialize(Ref* param) {
     tabs_.SetPage(tQuestTop::kEvent, events_.Initialize(GetWidget("panel_node_list")));
     planets_.onTap = [this](const tWorldParam& world) { ToMap(world.id); };
     events_.onTap = [this](const tWorldParam& world) { ToEvent(world); };
+    shop_.Initialize();
+    shop_.BuildView(GetRoot(), CGameTool::NowTime());
     Rebuild(param, tSaveData::Instance().GetQuestTab());
 
     auto* given = CInitParam::Of(param);
@@ -91,6 +95,7 @@ void CQuestTop::Rebuild(Ref* param, unsigned tab) {
     if (auto* given = CInitParam::Of(param)) tab = given->tab;
     tabs_.Select(tab == tQuestTop::kEvent ? tQuestTop::kEvent : tQuestTop::kNormal);
     ShowCampaign();
+    shop_.RebuildView(GetRoot(), now);
     CAppUIUtil::Show(GetWidget("button_sort_2"), "img_bdg", HasNewItem(now));
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 
 #include "game/app/base/time.h"
 #include "game/data/user/world.h"
@@ -27,7 +28,7 @@ private:
     bool IsNeedSetting(unsigned index, Layout* panel) const final;
 
     std::map<const Layout*, unsigned> filled_;  // which item each panel shows
-    size_t count_ = 0;
+    std::optional<size_t> count_;
 };
 
 // The newest planet first.
