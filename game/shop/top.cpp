@@ -7,6 +7,7 @@
 #include "game/data/rules/player_points.h"
 #include "game/data/user/shop.h"
 #include "game/data/user/status.h"
+#include "game/home/modules/banner.h"
 #include "game/menu/abstract_top.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/bars/global_menu_manager.h"
@@ -49,6 +50,7 @@ public:
 
     bool Initialize(Ref* param);
     void ReInitialize(Ref* param);
+    void update(float) override { banner_.UpdateView(GetRoot(), CGameTool::NowTime()); }
 
     void AnimeIn(Done done = nullptr) override {
         AnimeMode(IsShow() ? nAnimeMode::None : nAnimeMode::Scale);
@@ -70,6 +72,7 @@ private:
     void Recover(const char* useId, bool isNeeded, const char* question, const char* refusal);
 
     CUnitBlink blinking_;
+    CHomeBanner banner_{this, CHomeBanner::kShop};
 };
 
 bool CShopTop::HasNewItem(Time now) {
@@ -85,6 +88,9 @@ bool CShopTop::Initialize(Ref* param) {
     blinking_.Initialize(GetRoot());
     OnBack([] { gChangeRoot(kHome); });
     for (auto [kind, button] : kButtons) OnTap(button, Se::Decide, [this, kind = kind] { Open(kind, ""); });
+    banner_.Initialize();
+    banner_.BuildView(GetRoot(), CGameTool::NowTime());
+    scheduleUpdate();
     ReInitialize(nullptr);
 
     auto* place = CShopTopParam::Of(param);
@@ -113,6 +119,7 @@ void CShopTop::RebuildView(Time now) {
                  : tStringParam::ValueConvertByBR("Shop.Top.Variety.Time.Reached"));
     ShowMarks(marksOf<tShopGoldParam>(now), "img_bard_2", "img_bdg_2");
     ShowMarks(marksOf<tShopVarietyParam>(now), "img_bard_4", "img_bdg_4");
+    banner_.RebuildView(GetRoot(), now);
 }
 
 void CShopTop::ShowMarks(tMarks marks, const char* limitedBadge, const char* newBadge) {

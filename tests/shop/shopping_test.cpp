@@ -10,12 +10,12 @@
 #include "game/data/user/raid.h"
 #include "game/data/user/shop.h"
 #include "game/data/user/status.h"
+#include "game/menu/routes/params/shop/shop_place.h"
 #include "game/menu/routes/recovery_openers.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/shop/dialogs/record_param.h"
 #include "game/shop/dialogs/shortage.h"
 #include "game/shop/rules.h"
-#include "game/shop/top.h"
 #include "tests/support/online_test.h"
 
 using namespace CGameTool::MenuData;
@@ -90,14 +90,11 @@ TEST_F(Shopping, APurchaseWhoseReplyWasLostIsPaidOnce) {
     EXPECT_EQ(owned(kGold), 50210);
 }
 
-TEST_F(Shopping, ABannerLeadsToGoldOrToTheTop) {
-    for (auto [jump, scene] : {std::pair{"shop::gold", "menu_shopgold"}, {"shop::ship", "menu_shop"}}) {
-        tBannerParam banner{};
-        banner.jump = jump;
-        CGameTool::Scene::PopPush<nsScreen::CShopTop>(nullptr, ShopBannerPlace(banner));
-        wait(0.5f);
-        EXPECT_EQ(this->scene(), scene);
-    }
+TEST_F(Shopping, ABannerLeadsToItsGold) {
+    tapAt(find("panel_banner_node")->getWorldBox().center());
+    arrive("menu_shopgold");
+    EXPECT_TRUE(sees("=Winter Purse"));
+    go("button_back", "menu_shop");
 }
 
 TEST_F(Shopping, NoAndTooMuchGoldCostNothing) {
