@@ -63,7 +63,7 @@ public:
 
 private:
     void RebuildView(Time now);
-    void ShowMarks(tMarks marks, const char* limitedBadge, const char* newBadge);
+    void ShowMarks(Widget* button, tMarks marks, const char* limitedBadge, const char* newBadge);
 
     // `goodsId` is what a list shows first.
     void Open(eShopKind kind, const std::string& goodsId);
@@ -117,15 +117,15 @@ void CShopTop::RebuildView(Time now) {
         left > 0 ? tStringParam::ValueWithFormat("Shop.Top.Variety.Time.Unreached",
                                                  CAppTool::RemainingTimeBySecond(left, kHoursAndMinutes))
                  : tStringParam::ValueConvertByBR("Shop.Top.Variety.Time.Reached"));
-    ShowMarks(marksOf<tShopGoldParam>(now), "img_bard_2", "img_bdg_2");
-    ShowMarks(marksOf<tShopVarietyParam>(now), "img_bard_4", "img_bdg_4");
+    ShowMarks(GetButton(2), marksOf<tShopGoldParam>(now), "img_bard_2", "img_bdg_2");
+    ShowMarks(GetButton(9), marksOf<tShopVarietyParam>(now), "img_bard_4", "img_bdg_4");
     banner_.RebuildView(GetRoot(), now);
 }
 
-void CShopTop::ShowMarks(tMarks marks, const char* limitedBadge, const char* newBadge) {
-    ShowWidget(limitedBadge, marks.isLimited);
-    blinking_.Query(GetWidget(limitedBadge));
-    ShowWidget(newBadge, marks.isNew);
+void CShopTop::ShowMarks(Widget* button, tMarks marks, const char* limitedBadge, const char* newBadge) {
+    // Looked up in their button: the banners have badges of the same names.
+    blinking_.Query(CAppUIUtil::Show(button, limitedBadge, marks.isLimited));
+    CAppUIUtil::Show(button, newBadge, marks.isNew);
 }
 
 void CShopTop::Open(eShopKind kind, const std::string& goodsId) {

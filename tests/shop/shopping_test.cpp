@@ -62,7 +62,7 @@ TEST_F(Shopping, GoldIsPaidWithFreeGemsFirstAndKept) {
 }
 
 TEST_F(Shopping, LimitedGoldSellsOut) {
-    EXPECT_TRUE(sees("img_bard_2") && sees("img_bdg_2"));
+    EXPECT_TRUE(sees("img_bard_2") && sees("button_2/img_bdg_2"));
     go("button_2", "menu_shopgold");
     for (const char* rest : {"2 left", "1 left"}) {
         EXPECT_EQ(text("txt_price_lower"), rest);
@@ -73,7 +73,7 @@ TEST_F(Shopping, LimitedGoldSellsOut) {
     EXPECT_FALSE(sees("=Winter Purse"));
     go("button_back", "menu_shop");
     EXPECT_FALSE(sees("img_bard_2")) << "nothing limited is left";
-    EXPECT_FALSE(sees("img_bdg_2")) << "all has been seen";
+    EXPECT_FALSE(sees("button_2/img_bdg_2")) << "all has been seen";
     back();
     waitForScene("menu_home");
 }
