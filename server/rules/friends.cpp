@@ -1,11 +1,11 @@
 // Friends of both grades, requests in both directions, and looking other players up. The sample people accept
 // a request after a while.
-#include "server/frame/verbs.h"
+#include "server/rules/friends.h"
 
 namespace server {
 namespace {
 
-constexpr long kAnswerTime = 60;
+constexpr long kAnswerTime = 60, kBondOfQuest = 20, kBondLevels = 10;
 
 // What the game makes a dialog of.
 enum Result {
@@ -141,5 +141,25 @@ const Rule showProfile("status/friend_profile", [](Call& call) {
     call.reply["frpr"] = listOfPeople(Value::list({somebody}));
 });
 
+const After thankHelper("questend/success", [](Call& call) { growBond(call, call.request["hp"].text(), kBondOfQuest); });
+
 }  // namespace
+
+Value growBond(Call& call, const std::string& id, long points) {
+    for (const char* list : {kNormal.friends, kReal.friends}) {
+        if (!findIn(call, list, id)) continue;
+        Value& somebody = *call.player[list]["li"].find("id", id);
+        if (dayBegin(somebody["bpd"].number()) == dayBegin(call.now)) points = 0;
+        const long width = call.player[list]["bmx"].number(), before = somebody["bp"].number();
+        somebody["bp"] = digits(before + points);
+        somebody["bpd"] = digits(call.now);
+        for (long level = before / width; level < (before + points) / width; ++level) {
+            const Value& bonus = record("bondbonus_list", std::to_string(level % kBondLevels + 1));
+            sendPresent(call, bonus["ItemId"].text(), bonus["Count"].number(), "Bond with " + somebody["na"].text());
+        }
+        return {{"id", id}, {"bp", digits(points)}};
+    }
+    return {};
+}
+
 }  // namespace server

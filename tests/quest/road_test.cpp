@@ -53,7 +53,7 @@ struct Road : QuestTest {
         waitUntil("the menus", [&] {
             if (scene().starts_with("menu_") && !std::ranges::count(seen, scene())) seen.push_back(scene());
             if (scene() == "menu_map" || scene() == "menu_quest_top") return true;
-            if (scene() == "menu_friendrequest") back();
+            if (scene() == "menu_friendrequest") tap("menu_friendrequest/button_back");
             if (scene() == "menu_resultrankup")
                 tapAt(find("button_1") ? find("button_1")->getWorldBox().center() : Vec2());
             if (scene().starts_with("menu_result")) tapAt({320, 200});
