@@ -141,7 +141,8 @@ const Rule showProfile("status/friend_profile", [](Call& call) {
     call.reply["frpr"] = listOfPeople(Value::list({somebody}));
 });
 
-const After thankHelper("questend/success", [](Call& call) { growBond(call, call.request["hp"].text(), kBondOfQuest); });
+const After thankHelper("questend/success",
+                        [](Call& call) { growBond(call, call.request["hp"].text(), kBondOfQuest); });
 
 }  // namespace
 
@@ -155,7 +156,8 @@ Value growBond(Call& call, const std::string& id, long points) {
         somebody["bpd"] = digits(call.now);
         for (long level = before / width; level < (before + points) / width; ++level) {
             const Value& bonus = record("bondbonus_list", std::to_string(level % kBondLevels + 1));
-            sendPresent(call, bonus["ItemId"].text(), bonus["Count"].number(), "Bond with " + somebody["na"].text());
+            sendPresent(call, bonus["ItemId"].text(), bonus["Count"].number(),
+                        "Bond with " + somebody["na"].text());
         }
         return {{"id", id}, {"bp", digits(points)}};
     }

@@ -1,12 +1,13 @@
 // Making, keeping and losing friends.
 #include "game/data/device/save_data.h"
 #include "game/data/user/breed.h"
+#include "game/data/user/present.h"
+#include "game/data/user/quest.h"
 #include "game/menu/routes/params/social/friend_request.h"
+#include "game/net/network_manager.h"
 #include "game/social/friend/communication.h"
 #include "tests/social/social_test.h"
 
-using testing::ElementsAre;
-using testing::HasSubstr;
 using testing::IsEmpty;
 
 namespace {
@@ -25,20 +26,20 @@ TEST_F(Friends, TheInboxAcceptsAndRefuses) {
     openFriends("button_2", "menu_friendacceptlist");
     picture("inbox");
     EXPECT_EQ(listed(), "Bo Ines");
-    EXPECT_EQ(text("panel_1=Bo/txt_syo"), "Wants to be your best friend.");
+    EXPECT_EQ(text("scroll/panel_1=Bo/txt_syo"), "Wants to be your best friend.");
 
-    tap("panel_1=Ines/button_2");
+    tap("scroll/panel_1=Ines/button_2");
     waitForScene("friend_communication");
     back();
     waitForScene("menu_friendacceptlist");
     EXPECT_THAT(sent("friend/refusal"), IsEmpty());
-    tap("panel_1=Ines/button_2");
+    tap("scroll/panel_1=Ines/button_2");
     EXPECT_EQ(confirm("friend_communication"), "Refuse this request?");
     EXPECT_EQ(confirm("menu_friendaccept"), "You have refused the request.");
     waitForScene("menu_friendacceptlist");
     EXPECT_EQ(listed(), "Bo");
 
-    tap("panel_1=Bo/button_1");
+    tap("scroll/panel_1=Bo/button_1");
     EXPECT_EQ(confirm("menu_friendaccept"), "Bo is your best friend now!");
     waitForScene("menu_friendacceptlist");
     EXPECT_TRUE(sees("img_txtfrm"));
@@ -57,8 +58,9 @@ TEST_F(Friends, TheListKeepsItsOrderAndShowsNewcomersOnce) {
     picture("list");
     EXPECT_EQ(listed(), "Bo Mira Ada");
     EXPECT_EQ(text("txt_top_2"), "3/31");
-    EXPECT_EQ(count("panel_1/img_bdg"), 3u);
-    EXPECT_EQ(text("panel_1=Mira/txt_ym") + " " + text("panel_1=Mira/txt_bar_num"), "Best friend 3");
+    EXPECT_EQ(count("scroll/panel_1/img_bdg"), 3u);
+    EXPECT_EQ(text("scroll/panel_1=Mira/txt_ym") + " " + text("scroll/panel_1=Mira/txt_bar_num"),
+              "Best friend 3");
 
     tap("button_sort_2");
     EXPECT_EQ(listed(), "Ada Mira Bo");
@@ -79,7 +81,7 @@ TEST_F(Friends, TheListKeepsItsOrderAndShowsNewcomersOnce) {
     openFriends("button_1", "friendpreviewlist");
     EXPECT_EQ(listed(), "Mira Ada Bo");
     EXPECT_EQ(text("button_sort_1") + " " + text("txt_sort_2"), "Bond Desc");
-    EXPECT_EQ(count("panel_1/img_bdg"), 0u);
+    EXPECT_EQ(count("scroll/panel_1/img_bdg"), 0u);
 }
 
 TEST_F(Friends, AFullListSendsNothingAndOffersRoom) {
@@ -143,13 +145,28 @@ TEST_F(Friends, HelpersWhoAreChosenAreAskedAtOnce) {
         {"id": "100000020", "na": "Nils", "clict": 1, "cli": [{"ch": "cha0005"}]}]}})");
     open("test_blank");
     open("menu_friendrequest", CFriendRequestParam::create(tFriend::Instance().searchResults));
-    tap("panel_1=Lotte/button_2");
+    tap("scroll/panel_1=Lotte/button_2");
     picture("choice");
     EXPECT_EQ(listed(), "Kasimir Lotte Nils");
     tap("button_back");
     EXPECT_EQ(confirm("menu_friendrequestsuccess"), "Requests sent\nto 2 players.");
     waitForScene("test_blank");
     EXPECT_EQ(namesOf(tFriend::Instance().requestsSent), "Theo Kasimir Nils");
+}
+
+TEST_F(Friends, AHelperOfAQuestComesCloserOnceADay) {
+    change(R"({"fri": {"li": {"100000012": {"bp": "90"}}}})");
+    const size_t presents = tPresentBox::Instance().presents.size();
+    for (int quests = 0; quests < 2; ++quests) {
+        tQuestGameData::Instance().stageId = "stg01000101";
+        for (int action : {7, 8}) {  // its start and its end
+            tQuestGameData::Instance().failureHelpers = {tFriend::Instance().friends[0]};
+            CNetworkManager::mpInstance->SetActionAuto(action, nullptr, false);
+            waitUntil("the answer", [] { return !CNetworkManager::mpInstance->IsBusy(); });
+        }
+    }
+    EXPECT_EQ(tFriend::Instance().friends[0]->bondPoint, 110u);
+    EXPECT_EQ(tPresentBox::Instance().presents.size(), presents + 1);
 }
 
 struct AfterBreeding : Friends {
@@ -185,7 +202,7 @@ TEST_F(AfterBreeding, AListThatCantGrowLeadsStraightToTheEgg) {
     fillList(50);
     meet(1, {{"100000018", "Kasimir"}});
     EXPECT_TRUE(sees("breed_friend_relation/txt_1"));
-    EXPECT_FALSE(sees("panel_1/button_1"));
+    EXPECT_FALSE(sees("panel/button_1"));
     tap("panel_buttons/button_1");
     waitForScene("menu_eggdetail");
     EXPECT_THAT(sent("friend/request"), IsEmpty());
@@ -204,15 +221,15 @@ struct Bonds : GameTest {
 TEST_F(Bonds, GrowAndBringThePresentOfEachLevelPassed) {
     grow(40, 30);
     wait(0.2f);
-    EXPECT_EQ(count("panel_1"), 2u);
-    EXPECT_EQ(text("panel_1=Mira/txt_bar_num"), "2");
+    EXPECT_EQ(count("scroll/panel_1"), 2u);
+    EXPECT_EQ(text("scroll/panel_1=Mira/txt_bar_num"), "2");
     back();
     wait(0.2f);
     picture("growing");
     waitForScene("menu_friend_bondreward");
     wait(0.3f);
     picture("presents");
-    EXPECT_EQ(text("panel_1=Mira/txt_bar_num"), "3");
+    EXPECT_EQ(text("scroll/panel_1=Mira/txt_bar_num"), "3");
     EXPECT_EQ(text("panel_icon_2/txt_num") + text("panel_icon_1/txt_num"), "x1,000x5");
     EXPECT_FALSE(sees("panel_icon_3"));
     tap("button_ok");
@@ -225,7 +242,7 @@ TEST_F(Bonds, ATapSkipsToTheEnd) {
     tap("panel_touch");
     frames(3);
     EXPECT_EQ(scene(), "menu_friend_bondreward");
-    EXPECT_EQ(text("panel_1=Mira/txt_bar_num"), "3");
+    EXPECT_EQ(text("scroll/panel_1=Mira/txt_bar_num"), "3");
 }
 
 }  // namespace

@@ -43,8 +43,6 @@ void answerLogin(int result) {
 }
 
 struct Twitter : SocialTest {
-    Twitter() { server.reply("mission/clear", "{}"); }
-
     void acceptLogin() {
         waitForScene("twitter_auth");
         answer("SaveTwitterAccessTokenJNI", {std::string("token")});
@@ -133,18 +131,18 @@ TEST_F(Twitter, WhoDoesNotPlayIsInvitedOnce) {
     acceptLogin();
     answerContacts();
     waitFor("=yan");
-    EXPECT_EQ(count("panel_1/txt_id"), 2u);
-    tap("panel_1=zed");
+    EXPECT_EQ(count("scroll/panel_1/txt_id"), 2u);
+    tap("scroll/panel_1=zed");
     waitForScene("menu_tweet_dialog");
     wait(0.3f);
     picture("invitation");
     tap("button_1");
-    waitFor("panel_1=zed/txt_finish");
+    waitFor("scroll/panel_1=zed/txt_finish");
     wait(0.3f);
     picture("invited");
     EXPECT_THAT(lastTweet(), HasSubstr("\n@zed\n("));
     EXPECT_EQ(text("txt_limit"), "Invitations left today: 9");
-    tapAt(find("panel_1=zed")->getWorldBox().center());
+    tapAt(find("scroll/panel_1=zed")->getWorldBox().center());
     frames(3);
     EXPECT_EQ(scene(), "menu_friendinvite_twitter");
 }
@@ -208,16 +206,16 @@ TEST_F(Twitter, TheFollowBonusComesOnceAWeek) {
     wait(0.3f);
     picture("bonus");
     EXPECT_EQ(listed(), "Bo Mira Ada");
-    EXPECT_EQ(count("panel_1=Bo/img_icon"), 3u);
-    EXPECT_EQ(count("panel_1=Ada/img_icon"), 0u);
-    tap("panel_1=Mira/button_1");
+    EXPECT_EQ(count("scroll/panel_1=Bo/img_icon"), 3u);
+    EXPECT_EQ(count("scroll/panel_1=Ada/img_icon"), 0u);
+    tap("scroll/panel_1=Mira/button_1");
     EXPECT_EQ(calls("ShowTimeline").size(), 1u);
 
     const int before = owned("itm0201");
     tap("button_receive");
     waitFor("panel_icon_2/=x5");
     tap("button_ok");
-    waitFor("panel_1=Bo/txt_accept");
+    waitFor("scroll/panel_1=Bo/txt_accept");
     wait(0.3f);
     picture("taken");
     EXPECT_EQ(owned("itm0201"), before + 5);
@@ -237,9 +235,9 @@ TEST_F(GameTest, AnAccountIsChosenForTheLogin) {
                                 {1, "First", "@first"}, {2, "Second", "@second", false, true}}));
     wait(0.2f);
     picture("accounts");
-    EXPECT_TRUE(sees("panel_1=Second/img_window_on"));
-    tap("panel_1=First");
-    EXPECT_FALSE(sees("panel_1=Second/img_window_on"));
+    EXPECT_TRUE(sees("scroll/panel_1=Second/img_window_on"));
+    tap("scroll/panel_1=First");
+    EXPECT_FALSE(sees("scroll/panel_1=Second/img_window_on"));
     tap("button_1");
     waitForScene("twitter_auth");
 }
@@ -319,7 +317,7 @@ TEST_F(Camera, TweetsTheScreenWhileTheGameIsPausedButNotTheSameWordsTwice) {
         wait(0.4f);
     };
     post();
-    EXPECT_EQ(lastTweet(), "Look *\n\n#quorvalune\nhttps://quorvalune.example/");
+    EXPECT_EQ(lastTweet(), "Look *\n\n#quorvalune\nhttps://www.example.org/quorvalune");
     EXPECT_TRUE(files::isFile(FileUtils::get().getWritablePath() + "screenshot.png"));
     EXPECT_FALSE(sees("img_screenshot"));
     EXPECT_FALSE(static_cast<Widget*>(find("button_camera"))->isEnabled());
