@@ -37,7 +37,7 @@ struct After {
     After(const char* paths, void (*add)(Call&));
 };
 
-// The requests that are answered with the whole player. Of these "login" alone begins a new day.
+// The requests that are answered with the whole player.
 constexpr const char* kEnterGame = "startup login buildup transbuild";
 
 // The game has a text for each of these; game/data/user/response.cpp knows more.

@@ -165,7 +165,7 @@ Value grant(Call& call, const std::string& id, long count, int type) {
 
 void sendPresent(Call& call, const std::string& id, long count, const std::string& subject,
                  const std::string& text) {
-    constexpr long kFirstNumber = 1000, kKeptFor = 30 * kDay;
+    constexpr long kFirstNumber = 1000;
     const long number = kFirstNumber + (call.notes("presents")["sent"] += 1).number();
     call.player["ppbl"]["ts"] = digits(call.now);
     call.player["ppbl"]["li"].addFirst({{"id", "pre" + std::to_string(number)},
@@ -173,7 +173,7 @@ void sendPresent(Call& call, const std::string& id, long count, const std::strin
                                         {"tx", text},
                                         {"it", id},
                                         {"p1", digits(count)},
-                                        {"rt", digits(call.now + kKeptFor)},
+                                        {"rt", digits(call.now)},
                                         {"st", 0}});
 }
 

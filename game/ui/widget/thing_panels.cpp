@@ -2,9 +2,9 @@
 
 #include "game/data/master/chara_param.h"
 #include "game/data/master/egg_param.h"
-#include "game/data/master/thing.h"
 #include "game/data/rules/labels.h"
 #include "game/data/rules/menu_data.h"
+#include "game/data/rules/products.h"
 #include "game/data/user/chara.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/string_trait.h"
@@ -22,28 +22,28 @@ Kind* showIf(Widget* panel, std::string_view name, bool shown) {
     return shown ? widget : nullptr;
 }
 
-void setIcon(Widget* panel, const std::string& name, const tThing& thing) {
-    if (thing.sheet.empty()) return void(CImageTrait::SetData(panel, name, thing.icon));
+void setIcon(Widget* panel, const std::string& name, const tProductTexts& thing) {
+    if (thing.plist.empty()) return void(CImageTrait::SetData(panel, name, thing.icon));
     ImageView* image = CAppUIUtil::GetImage(panel, name);
     if (!image) return;
     // A file that was asked for before must not arrive over the frame.
     for (auto& child : image->getChildren()) {
         if (auto* loader = dynamic_cast<CAsyncLoadTextureWidget*>(child.get())) loader->Cancel();
     }
-    CImageTrait::LoadPList(thing.sheet);
+    CImageTrait::LoadPList(thing.plist);
     CImageTrait::LoadData(image, thing.icon);
 }
 
 }  // namespace
 
 void SetIcon(Widget* panel, const std::string& image, const std::string& id) {
-    setIcon(panel, image, tThing::Of(id));
+    setIcon(panel, image, CShopTrait::CreateProductTextDict(id, 1));
 }
 
 void SetReward(Widget* panel, const std::string& id, unsigned count) {
-    tThing thing = tThing::Of(id);
+    tProductTexts thing = CShopTrait::CreateProductTextDict(id, 1);
     setIcon(panel, "img_icon", thing);
-    if (auto* text = showIf<TextBMFont>(panel, "txt_num", thing.kind == tThing::Kind::Item))
+    if (auto* text = showIf<TextBMFont>(panel, "txt_num", CShopTrait::HasQuantity(id)))
         text->setString("x" + CStringTrait::ConvertWithComma(count));
     if (auto* text = showIf<TextBMFont>(panel, "txt_reward_name", true)) text->setString(thing.name);
 }

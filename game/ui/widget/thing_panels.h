@@ -12,7 +12,7 @@ struct tUserCharaOne;
 
 namespace CThingPanel {
 
-// Only the picture of anything that can be won or bought (game/data/master/thing.h).
+// Only the picture of anything that can be won or bought (game/data/rules/products.h).
 void SetIcon(Widget* panel, const std::string& image, const std::string& id);
 // "reward" and "named_reward". Only items show their count.
 void SetReward(Widget* panel, const std::string& id, unsigned count);

@@ -1,0 +1,98 @@
+#include "game/gacha/login_bonus/board_card.h"
+
+#include "engine/action/actions.h"
+#include "engine/action/easing.h"
+#include "game/app/base/text_format.h"
+#include "game/app/base/texts.h"
+#include "game/data/master/item_param.h"
+#include "game/data/master/spaceship_param.h"
+#include "game/ui/layout/bind.h"
+#include "game/ui/layout/look.h"
+#include "game/ui/layout/text.h"
+#include "game/ui/xae/xae.h"
+
+using namespace CAppUIUtil;
+
+namespace {
+
+constexpr float kSlideWay = 640, kSlideSeconds = 0.3f, kPauseSeconds = 0.15f;
+
+ImageView* findSlot(Widget* panel, int slot) {
+    return dynamic_cast<ImageView*>(FindWidget(panel, FormatText("img_icn_%02d", slot + 1)));
+}
+
+// The piece of the line that leads to a slot.
+Widget* findLine(Widget* panel, int slot) {
+    return FindWidget(FindWidget(panel, "panel_light_on"), FormatText("img_line%d", slot));
+}
+
+}  // namespace
+
+void nsLoginBonus::InitDateIconCommon(ImageView* image, const char* text, const std::string& rewardId, int count) {
+    if (auto* item = tItemParam::Find(rewardId.c_str()))
+        SetImageAuto(image, item->GetIconPath());
+    else if (auto* ship = tSpaceshipParam::Find(rewardId.c_str()))
+        SetImageAuto(image, ship->GetIconPath());
+    SetTextNumber(image, text, "x%d", count);
+}
+
+CLoginBonusOnce::CLoginBonusOnce() = default;
+CLoginBonusOnce::~CLoginBonusOnce() = default;
+
+int CLoginBonusOnce::Initialize(Widget* panel, int64_t day, const nsLoginBonus::Slots& slots, bool leadsIn) {
+    panel_ = panel;
+    leadsIn_ = leadsIn;
+    int today = -1;
+    Widget* box = GetImage(panel, "img_frm_box");
+    for (int i = 0; ImageView* image = findSlot(box, i); ++i) {
+        image->setVisible(i < std::ssize(slots));
+        if (!image->isVisible()) continue;
+        auto [reward, slotDay] = slots[i];
+        SetText(image, "txt_day", FormatText(gLoginBonus_Days, slotDay));
+        nsLoginBonus::InitDateIconCommon(image, "txt_kake", reward->rewardId, reward->count);
+        CAppUIUtil::Show(image, "img_icn_bk", slotDay < day);
+        CAppUIUtil::Show(image, "img_icn_zmi", slotDay < day);
+        if (slotDay == day) today = i;
+    }
+    InitGauge(day, slots);
+    return today;
+}
+
+void CLoginBonusOnce::InitGauge(int64_t day, const nsLoginBonus::Slots& slots) {
+    int lit = 0;
+    for (int i = 0; i <= std::ssize(slots) || findLine(panel_.get(), i); ++i) {
+        bool isLit = i < std::ssize(slots) && slots[i].day < day;
+        lit += isLit;
+        CAppUIUtil::Show(findLine(panel_.get(), i), isLit && (leadsIn_ || i > 0));
+    }
+    CAppUIUtil::Show(FindWidget(panel_.get(), "img_pochi"), lit <= 1);
+    CAppUIUtil::Show(FindWidget(panel_.get(), "img_line10_2"), leadsIn_);
+}
+
+void CLoginBonusOnce::PlayDateStamp(int slot, Done done) {
+    CAppUIUtil::Show(findSlot(panel_.get(), slot), "img_icn_bk", true);
+    Layout* place = GetLayout(panel_.get(), FormatText("panel_icn_%02d", slot + 1));
+    if (!place) return done();
+    stamp_ = CAppXae::create("lf002_001");
+    place->addChild(stamp_.get());
+    stamp_->EndDelegate([this, slot, done] {
+        if (leadsIn_ || slot > 0) CAppUIUtil::Show(findLine(panel_.get(), slot), true);
+        done();
+    });
+    stamp_->Play();
+}
+
+void CLoginBonusOnce::PlaySwitchDateBorad(nsLoginBonus::Slots slots, Done done) {
+    Layout* board = GetLayout(panel_.get(), "panel_board");
+    if (!board) return done();
+    float y = board->getPositionY();
+    auto turn = [this, board, slots] {
+        board->setPositionX(kSlideWay);
+        if (RefPtr<CAppXae> stamp = std::exchange(stamp_, nullptr)) stamp->removeFromParent();
+        Initialize(panel_.get(), 0, slots, /*leadsIn=*/true);
+    };
+    board->runAction(Sequence::create({Ease::create(kBackIn, MoveTo::create(kSlideSeconds, {-kSlideWay, y})),
+                                       Call::create(turn), Wait::create(kPauseSeconds),
+                                       Ease::create(kBackOut, MoveTo::create(kSlideSeconds, {0, y})),
+                                       Call::create(std::move(done))}));
+}

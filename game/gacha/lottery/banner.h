@@ -1,0 +1,36 @@
+// The pages that turn above a gacha's buttons: each advertises the gacha, or presents a character that it may
+// bring.
+#pragma once
+
+#include "engine/base/ref.h"
+#include "game/gacha/lottery/rules.h"
+
+class CMenuDialogBaseNode;
+class Layout;
+class UIIndexView;
+
+// On the screen for as long as it lives.
+class CGachaBanner {
+public:
+    // In the place of the layout's "scroll_banner" and "checkbox_1". The first detail names the pages.
+    CGachaBanner(CMenuDialogBaseNode* owner, Time now, const tGachaParam& gacha, const CGachaTrait::Details& details);
+    CGachaBanner(const CGachaBanner&) = delete;
+    ~CGachaBanner();
+
+private:
+    struct tPage {
+        std::string picture, charaId;
+    };
+    static std::vector<tPage> CollectResources(const CGachaTrait::Details& details);
+
+    void CreateView(Time now, const tGachaParam& gacha, const std::vector<tPage>& pages);
+    void CreateIndex(size_t count);
+    void CreateCharacterView(Layout* panel, const tPage& page);
+    void OnPage(int index);
+
+    CMenuDialogBaseNode* owner_;
+    RefPtr<UIIndexView> view_;
+    RefPtr<Layout> dots_;
+    // What each page does when it comes into view (CGachaJob); empty for an advertisement.
+    std::vector<std::function<void()>> jobs_;
+};

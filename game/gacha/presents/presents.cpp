@@ -1,0 +1,48 @@
+#include "game/gacha/presents/presents.h"
+
+#include "game/app/base/dates.h"
+#include "game/data/master/string_param.h"
+#include "game/data/rules/event_terms.h"
+#include "game/data/rules/products.h"
+#include "game/ui/layout/bind.h"
+#include "game/ui/layout/string_trait.h"
+#include "game/ui/layout/text.h"
+#include "game/ui/widget/thing_panels.h"
+
+using namespace CAppUIUtil;
+
+namespace nsPresent {
+
+namespace {
+
+std::string endOf(const tPresentData& present) {
+    return CAppTool::time_t2str(Time{present.rtValue} + tConstParam::Value("presentValidityPeriod", 1));
+}
+
+}  // namespace
+
+std::vector<tPresentData> SelectRecords(Time now) {
+    std::vector<tPresentData> listed;
+    for (const tPresentData& present : tPresentBox::Instance().presents) {
+        if (present.state != 0 && present.state != 1) continue;
+        std::string arrival = CAppTool::time_t2str(present.rtValue);
+        if (CGameTool::ResourceData::IsTermTime(arrival.c_str(), endOf(present).c_str(), now)) listed.push_back(present);
+    }
+    return listed;
+}
+
+Time RemainingTime(const tPresentData& present, Time now) {
+    return CGameTool::ResourceData::GetLimitSec(endOf(present).c_str(), now);
+}
+
+TextBMFont* ShowContent(Widget* panel, const tPresentData& present, const char* countText) {
+    tProductTexts texts = CShopTrait::CreateProductTextDict(present.itemId, static_cast<int>(present.p1Value));
+    CThingPanel::SetIcon(panel, "img_icon", present.itemId);
+    bool isCounted = CShopTrait::HasQuantity(present.itemId);
+    CStringTrait::SetValue(GetText(panel, countText), texts.count);
+    Show(panel, countText, isCounted);
+    Show(panel, "img_textframe", isCounted);
+    return SetText(panel, "txt_item_name", tIrregularNounsParam::GetMultiplyName(texts.name, present.p1Value));
+}
+
+}  // namespace nsPresent

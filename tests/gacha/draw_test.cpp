@@ -1,0 +1,229 @@
+// Draws, played from the home to their end.
+#include "game/app/scene/scene_manager.h"
+#include "game/data/master/chara_param.h"
+#include "game/data/rules/menu_data.h"
+#include "game/data/rules/tutorial_util.h"
+#include "game/data/user/chara.h"
+#include "game/data/user/gacha.h"
+#include "game/gacha/lottery/rules.h"
+#include "game/menu/routes/params/gacha/gacha_top.h"
+#include "game/ui/list/index_view.h"
+#include "tests/gacha/gacha_test.h"
+
+using CGameTool::MenuData::NumGem;
+
+namespace {
+
+struct Draw : GachaTest {
+    explicit Draw(const char* player = "settled") : GachaTest(player) {}
+
+    void enterGacha() {
+        enterHome();
+        tap("button_gacha");
+        waitForScene("menu_gacha");
+    }
+    static size_t charas() { return tUserChara::Instance().charas.size(); }
+
+    // From the confirmation to the end of the reveal. Answers how many were presented.
+    int watchDraw(bool tapsShip = true) {
+        patience = 20;
+        if (tapsShip) {
+            watch("arrival", [&] { return sees("panel_touch"); });
+            tap("panel_touch");
+        }
+        for (int presented = 0;; ++presented) {
+            watch("reveal", [&] { return scene() == "menu_gachaappear" || sees("txt_tap"); });
+            if (scene() != "menu_gachaappear") return presented;
+            tap("panel_hatch_touch");
+            waitForScene("menu_gacharesult");
+        }
+    }
+    void confirm(const char* button) {
+        tap(button);
+        waitForScene("menu_gachaconfirm");
+        tap("button_1");
+    }
+    void leaveResult() {
+        wait(0.1f);
+        picture("result");
+        tapAt({320, 1080});
+        waitForScene("menu_gacha");
+    }
+};
+
+TEST_F(Draw, OneNewAlienIsPresentedAndStaysAfterARestart) {
+    change(R"({"lib": {"f0": "0", "f1": "0", "f2": "0", "f3": "0", "f4": "0"}})");
+    enterGacha();
+    const int gems = NumGem();
+    const size_t before = charas();
+    tap("button_gacha_1");
+    waitForScene("menu_gachaconfirm");
+    wait(0.3f);
+    picture("confirm");
+    EXPECT_EQ(text("txt_stone_num"), std::to_string(gems));
+    tap("button_1");
+    EXPECT_EQ(watchDraw(), 1);
+    leaveResult();
+    waitFor("button_home");
+
+    restart();
+    EXPECT_EQ(NumGem(), gems - 5);
+    EXPECT_EQ(charas(), before + 1);
+}
+
+TEST_F(Draw, TenCostHalfOnlyTheFirstTime) {
+    enterGacha();
+    const int gems = NumGem();
+    const size_t before = charas();
+    EXPECT_EQ(text("button_gacha_2/txt_gacha_1"), "25");
+    confirm("button_gacha_2");
+    watchDraw();
+    EXPECT_EQ(count("scroll/img_icon"), 10u);
+    standIn({"menu_charadetail"});
+    hold("scroll/img_icon", 0.6f);
+    waitForScene("menu_charadetail");
+    back();
+    waitForScene("menu_gacharesult");
+    leaveResult();
+    EXPECT_EQ(text("button_gacha_2/txt_gacha_1"), "50");
+
+    restart();
+    EXPECT_EQ(NumGem(), gems - 25);
+    EXPECT_EQ(charas(), before + 10);
+    EXPECT_GE(tUserChara::Instance().charas.back()->FindParam()->rare, 3u) << "four stars were promised";
+}
+
+TEST_F(Draw, AStepUpMovesOnAndBeginsAgainAlsoWithoutEffects) {
+    takeEffectsAway();
+    enterGacha();
+    tap("gac0002");
+    for (const char* price : {"10", "20", "40"}) {
+        waitUntil(price, [&] { return text("button_gacha_1/txt_gacha_1") == price; });
+        confirm("button_gacha_1");
+        watchDraw(/*tapsShip=*/false);
+        leaveResult();
+    }
+    EXPECT_EQ(text("button_gacha_1/txt_gacha_1"), "10");
+}
+
+TEST_F(Draw, WhatIsLackingStopsItBeforeTheRequest) {
+    standIn({"menu_excessextendlimit"});
+    setItem("itm0001", 0);
+    setItem("itm0002", 24);
+    enterGacha();
+    auto giveUpAt = [&](const char* button, const char* dialog) {
+        tap(button);
+        waitForScene(dialog);
+        wait(0.4f);
+        back();
+        waitForScene("menu_gacha");
+    };
+    giveUpAt("button_gacha_2", "menu_shopgemshortage");
+    giveUpAt("button_gacha_1", "menu_gachaconfirm");
+    tap("gac0003");
+    frames(2);
+    tap("button_gacha_2");
+    waitForScene("menu_shopticketshortage");
+    tap("=OK");
+    waitForScene("menu_gacha");
+    change(R"({"status": {"us": 201}})");
+    tap("button_gacha_1");
+    waitForScene("menu_excessextendlimit");
+    EXPECT_EQ(server.timesAsked("gacha/lot"), 0u);
+
+    // He comes back with room.
+    change(R"({"status": {"us": 200}})");
+    back();
+    waitForScene("menu_gachaconfirm");
+}
+
+TEST_F(Draw, ARefusalLeavesThePlayerAtTheGachas) {
+    server.refuse("gacha/lot");
+    enterGacha();
+    confirm("button_gacha_1");
+    waitUntil("the refusal", [&] { return server.timesAsked("gacha/lot") == 1; });
+    wait(0.5f);
+    tap("button_1");
+    waitForScene("menu_gacha");
+    tap("button_gacha_1");
+    waitForScene("menu_gachaconfirm");
+}
+
+TEST_F(Draw, AnOfferOfGemsComesBetweenTheResultAndTheGachas) {
+    takeEffectsAway();
+    standIn({"menu_shopgemconfirmextra"});
+    enterGacha();
+    reply(R"({"exg": {"ct": "1", "li": [{"id": "gem0001"}]}})");
+    confirm("button_gacha_1");
+    watchDraw(/*tapsShip=*/false);
+    tap("button_sele");
+    waitForScene("menu_shopgemconfirmextra");
+    back();
+    waitForScene("menu_gacha");
+}
+
+TEST_F(Draw, BannersTurnAndASeenGachaIsNoLongerNew) {
+    enterHome();
+    EXPECT_TRUE(CGachaTrait::HasNewItem(CGameTool::NowTime()));
+    CSceneManager::SafePopPush("glmenu", "menu_gacha", CGachaTopParam::create("gac0002"));
+    wait(0.5f);
+    picture("advertisement");
+    EXPECT_EQ(count("checkbox_page"), 4u);
+    EXPECT_EQ(text("txt_datetime"), "9 days left");
+    wait(3.2f);
+    EXPECT_EQ(static_cast<UIIndexView*>(find("view_banner"))->GetCurrentIndex(), 1);
+    picture("character");
+    EXPECT_TRUE(sees("txt_chara_name=Captain Zogg"));
+
+    for (const char* gacha : {"gac0003", "gac0001"}) {
+        tap(gacha);
+        frames(2);
+        picture(gacha);
+    }
+    EXPECT_FALSE(CGachaTrait::HasNewItem(CGameTool::NowTime()));
+    tap("button_1");
+    waitForScene("gacha_default_w");
+    EXPECT_EQ(tUserGacha::Instance().rateGachaId, "gac0001");
+}
+
+TEST_F(Draw, AGachaWithoutAStepLeadsToTheTitle) {
+    standIn({"menu_title"});
+    enterHome();
+    reply(R"({"buc": {"ct": 3, "li": [{"id": "gad0011", "ct": 1}, {"id": "gad0012", "ct": 1}, {"id": "gad0013", "ct": 1}]}})");
+    tap("button_gacha");
+    waitForScene("menu_gachaerror");
+    EXPECT_TRUE(text("txt_main").starts_with("Shooting Stars Gacha data"));
+    tap("button_1");
+    waitForScene("menu_title");
+}
+
+struct FirstDraw : Draw {
+    FirstDraw() : Draw("new") {}
+
+    // A tap ends the typing of a message, the next one counts.
+    void followFinger(const char* target, const char* scene) {
+        for (int i = 0; i < 10 && this->scene() != scene; ++i) {
+            wait(0.5f);
+            if (Node* node = find(target)) tapAt(node->toWorld({20, 20}));
+        }
+        waitForScene(scene);
+    }
+};
+
+TEST_F(FirstDraw, TheTutorialLeadsThroughItAndHome) {
+    change(R"({"status": {"tui": "63"}})");
+    enterHome();
+    followFinger("button_gacha", "menu_gacha");
+    wait(0.5f);
+    picture("top");
+    followFinger("button_gacha_1", "menu_gachaconfirm");
+    followFinger("button_1", "menu_gachacapture");
+    watchDraw();
+    EXPECT_FALSE(sees("button_sele"));
+    leaveResult();
+    EXPECT_FALSE(sees("gac0000"));
+    EXPECT_EQ(CTutorialUtil::CurrentProgress(), CTutorialUtil::kOrganisation);
+    followFinger("button_home", "menu_home");
+}
+
+}  // namespace
