@@ -10,6 +10,7 @@
 #include "engine/render/sprite_frame.h"
 #include "engine/scene/engine.h"
 #include "engine/ui/layout_keys.h"
+#include "engine/ui/scroll_view.h"
 #include "engine/ui/widgets.h"
 
 namespace {
@@ -240,6 +241,8 @@ void Builder::place(Node& node, const Layers& layers, Size room) {
     std::optional<Rect> rect = readFill(*fill, turned(node.getContentSize()), room);
     if (!rect) return report(&node, "fill");
     node.setContentSize(turned(rect->size()));
+    // Its container has grown with the size that it had until now.
+    if (auto* view = dynamic_cast<ScrollView*>(&node); view && !layers.find("inner")) view->setInnerSize(rect->size());
     if (fillRank <= std::min(posRank, atRank))
         node.setPosition(rect->x + anchor.x * rect->width, rect->y + anchor.y * rect->height);
 }

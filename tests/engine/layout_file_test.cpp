@@ -112,12 +112,13 @@ TEST_F(LayoutFile, WhoUsesAPartMayChangeWhatLiesInIt) {
         {"use": "card", "name": "second", "with": {"txt_misspelt": null}}
     ], "parts": {
         "card": {"panel": "", "size": [100, 100], "children": [
-            {"panel": "inside", "fill": [10, 20, 30, 40], "children": [
+            {"scroll": "inside", "fill": [10, 20, 30, 40], "children": [
                 {"text": "txt_a", "string": "part", "at": "top_right", "pos": [-5, -6]}, {"text": "txt_b"}]},
             {"button": "button", "at": "top", "size": [80, 40], "caption": "Far too long for this button"}]}
     }})");
     Widget* first = get(root, "first");
     EXPECT_EQ(get(first, "inside")->getContentSize(), (Size{260, 140}));
+    EXPECT_EQ(get<ScrollView>(first, "inside")->getInnerSize(), (Size{260, 140}));
     EXPECT_EQ(get(first, "inside")->getPosition(), (Vec2{10, 40}));
     EXPECT_EQ(get(first, "txt_1")->getPosition(), (Vec2{255, 134}));
     EXPECT_EQ(get<TextBMFont>(first, "txt_a")->getString(), "own");
