@@ -242,7 +242,8 @@ void Builder::place(Node& node, const Layers& layers, Size room) {
     if (!rect) return report(&node, "fill");
     node.setContentSize(turned(rect->size()));
     // Its container has grown with the size that it had until now.
-    if (auto* view = dynamic_cast<ScrollView*>(&node); view && !layers.find("inner")) view->setInnerSize(rect->size());
+    if (auto* view = dynamic_cast<ScrollView*>(&node); view && !layers.find("inner"))
+        view->setInnerSize(rect->size());
     if (fillRank <= std::min(posRank, atRank))
         node.setPosition(rect->x + anchor.x * rect->width, rect->y + anchor.y * rect->height);
 }

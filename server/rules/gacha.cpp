@@ -8,7 +8,9 @@ constexpr int kCharaReward = 1, kBonusReward = 2;
 constexpr long kTutorialKind = 2, kFirstOfOneElement = 4, kLastOfOneElement = 7;
 constexpr int kGachaLesson = 6;
 
-Value& purchases(Call& call, const Value& detail) { return call.player["buc"]["li"].findOrAdd("id", detail["Id"])["ct"]; }
+Value& purchases(Call& call, const Value& detail) {
+    return call.player["buc"]["li"].findOrAdd("id", detail["Id"])["ct"];
+}
 
 long bought(const Call& call, const Value& detail) {
     const Value* entry = call.player["buc"]["li"].find("id", detail["Id"]);
@@ -53,11 +55,14 @@ std::string drawChara(const Value& gacha, long leastStars) {
         const long stars = chara["Rare"].number() + 1;
         if (chara["Enable"].number() == 0 || chara["SpType"].number() != 0 || stars < leastStars) continue;
         const long element = record("charabase_list", chara["SourceChara"].text())["Element"].number();
-        if (kind >= kFirstOfOneElement && kind <= kLastOfOneElement && element != kind - kFirstOfOneElement + 1) continue;
+        if (kind >= kFirstOfOneElement && kind <= kLastOfOneElement &&
+            element != kind - kFirstOfOneElement + 1)
+            continue;
         byStars[stars].emplace_back(&chara, chara["Weight"].number());
     }
     std::vector<std::pair<const Value*, long>> rates;
-    for (auto& [stars, charas] : byStars) rates.emplace_back(charas[0].first, constant("GachaRate" + std::to_string(stars)));
+    for (auto& [stars, charas] : byStars)
+        rates.emplace_back(charas[0].first, constant("GachaRate" + std::to_string(stars)));
     return drawFrom(byStars[drawFrom(rates)["Rare"].number() + 1])["Id"].text();
 }
 
@@ -80,10 +85,15 @@ const Rule draw("gacha/lot", [](Call& call) {
     Value rewards = Value::list();
     for (long left = lots; left > 0; --left) {
         const long fives = detail["S5Count"].number(), fours = fives + detail["S4Count"].number();
-        rewards.add(grant(call, drawChara(gacha, left <= fives ? 5 : left <= fours ? 4 : 1), 1, kCharaReward));
+        rewards.add(grant(call,
+                          drawChara(gacha, left <= fives   ? 5
+                                           : left <= fours ? 4
+                                                           : 1),
+                          1, kCharaReward));
     }
     for (size_t i = 0; i < detail["BonusId"].size(); ++i)
-        rewards.add(grant(call, detail["BonusId"].at(i).text(), detail["BonusCount"].at(i).number(), kBonusReward));
+        rewards.add(
+            grant(call, detail["BonusId"].at(i).text(), detail["BonusCount"].at(i).number(), kBonusReward));
     call.reply["gcrwd"] = counted(rewards, "rl");
 
     countDeed(call, Deed::DrawGacha, lots);

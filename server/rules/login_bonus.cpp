@@ -9,9 +9,7 @@ constexpr const char* kGroup = "lgb_0001";
 constexpr long kWeek = 7, kLastLesson = 1 << 10;
 
 // The cards of login events. Their rewards are a group of the table.
-constexpr struct {
-    const char *card, *event;
-} kCards[] = {{"lev001", "evt_login"}};
+constexpr struct { const char *card, *event; } kCards[] = {{"lev001", "evt_login"}};
 
 std::vector<const Value*> rewardsOf(const std::string& group, Type type) {
     std::vector<const Value*> rewards;
@@ -37,7 +35,8 @@ void stampBoards(Call& call) {
         for (const Value* reward : rewardsOf(kGroup, type)) {
             if (!fallsOn(*reward, type == kDaily ? (days - 1) % kWeek + 1 : days)) continue;
             sendPresent(call, (*reward)["RewardId"].text(), (*reward)["Count"].number(),
-                        type == kDaily ? "Daily login" : "Login day " + std::to_string(days), "See you tomorrow!");
+                        type == kDaily ? "Daily login" : "Login day " + std::to_string(days),
+                        "See you tomorrow!");
             today.add({{"sd", days}, {"id", (*reward)["RewardId"]}, {"ct", (*reward)["Count"]}});
         }
     }
@@ -61,9 +60,14 @@ void showCards(Call& call, bool isNewDay) {
             rewardsToday = true;
             sendPresent(call, (*reward)["RewardId"].text(), (*reward)["Count"].number(),
                         record("event_list2", event)["Name"].text(), "Thank you for dropping by!");
-            rewards.add({{"id", card}, {"da", day}, {"ii", (*reward)["RewardId"]}, {"in", (*reward)["Count"]}, {"ie", 0}});
+            rewards.add({{"id", card},
+                         {"da", day},
+                         {"ii", (*reward)["RewardId"]},
+                         {"in", (*reward)["Count"]},
+                         {"ie", 0}});
         }
-        if (next != 0 || rewardsToday) events.add({{"id", card}, {"dc", days}, {"cc", received}, {"nd", next}});
+        if (next != 0 || rewardsToday)
+            events.add({{"id", card}, {"dc", days}, {"cc", received}, {"nd", next}});
     }
     call.reply["ule"] = counted(events);
     call.reply["ler"] = counted(rewards);
@@ -72,7 +76,8 @@ void showCards(Call& call, bool isNewDay) {
 // The first one comes with the end of the tutorial.
 const After beginDay("startup login", [](Call& call) {
     Value& last = call.notes("loginBonus")["at"];
-    if (!(call.status()["tui"].number() & kLastLesson) || dayBegin(last.number()) == dayBegin(call.now)) return;
+    if (!(call.status()["tui"].number() & kLastLesson) || dayBegin(last.number()) == dayBegin(call.now))
+        return;
     last = digits(call.now);
     stampBoards(call);
     showCards(call, /*isNewDay=*/true);

@@ -9,7 +9,8 @@ constexpr size_t kHistoryLength = 50;
 
 bool hasRoom(Call& call, const std::string& id, long count) {
     Value& status = call.status();
-    if (id.starts_with("cha")) return status["us"].number() + count <= status["ms"].number() + status["bms"].number();
+    if (id.starts_with("cha"))
+        return status["us"].number() + count <= status["ms"].number() + status["bms"].number();
     const Value* item = findRecord("item_list2", id);
     return !item || (*item)["Limit"].number() <= 0 || owned(call, id) + count <= (*item)["Limit"].number();
 }
@@ -42,7 +43,10 @@ const Rule receiveOne("userpresent/one", [](Call& call) {
 const Rule receiveAll("userpresent/all", [](Call& call) {
     std::map<Result, int> counts;
     for (const Value& present : call.before["ppbl"]["li"]) ++counts[receive(call, present["id"].text())];
-    const Result result = counts[kFull] ? kFull : counts[kReceived] ? kReceived : counts[kExpired] ? kExpired : kAlready;
+    const Result result = counts[kFull]       ? kFull
+                          : counts[kReceived] ? kReceived
+                          : counts[kExpired]  ? kExpired
+                                              : kAlready;
     call.reply["ppbr"] = {{"st", int{result}}, {"ct", counts[kReceived]}};
     call.send("ppbl");
 });

@@ -17,9 +17,12 @@ double secondsOf(const std::function<void()>& work) {
 double secondsToOpen(size_t presents) {
     BenchGame& game = BenchGame::Get();
     const Time now = CGameTool::NowTime();
-    tPresentBox::Instance().presents.assign(presents, {.presentId = "pre0001", .subject = "Comet Festival",
-                                                       .text = "Buns for everybody!", .itemId = "itm0201",
-                                                       .p1Value = 5, .rtValue = static_cast<uint32_t>(now - 3600)});
+    tPresentBox::Instance().presents.assign(presents, {.presentId = "pre0001",
+                                                       .subject = "Comet Festival",
+                                                       .text = "Buns for everybody!",
+                                                       .itemId = "itm0201",
+                                                       .p1Value = 5,
+                                                       .rtValue = static_cast<uint32_t>(now - 3600)});
     double seconds = secondsOf([&] {
         CSceneManager::SafePush("menu_presenttop");
         game.frames(10);

@@ -43,8 +43,12 @@ struct Draw : GachaTest {
         waitForScene("menu_gachaconfirm");
         tap("button_1");
     }
+    void closeDetail() {
+        waitForScene("menu_charadetail_custom");
+        tap("button_back");
+    }
     void leaveResult() {
-        wait(0.1f);
+        wait(0.3f);
         picture("result");
         tapAt({320, 1080});
         waitForScene("menu_gacha");
@@ -79,11 +83,9 @@ TEST_F(Draw, TenCostHalfOnlyTheFirstTime) {
     confirm("button_gacha_2");
     watchDraw();
     EXPECT_EQ(count("scroll/img_icon"), 10u);
-    standIn({"menu_charadetail"});
     hold("scroll/img_icon", 0.6f);
-    waitForScene("menu_charadetail");
-    back();
-    waitForScene("menu_gacharesult");
+    closeDetail();
+    waitFor("txt_tap");
     leaveResult();
     EXPECT_EQ(text("button_gacha_2/txt_gacha_1"), "50");
 
@@ -174,6 +176,10 @@ TEST_F(Draw, BannersTurnAndASeenGachaIsNoLongerNew) {
     EXPECT_EQ(static_cast<UIIndexView*>(find("view_banner"))->GetCurrentIndex(), 1);
     picture("character");
     EXPECT_TRUE(sees("txt_chara_name=Captain Zogg"));
+    tapAt({174, 486});  // "Details" of the page in view
+    closeDetail();
+    waitForScene("menu_gacha");
+    wait(0.5f);
 
     for (const char* gacha : {"gac0003", "gac0001"}) {
         tap(gacha);
@@ -189,7 +195,8 @@ TEST_F(Draw, BannersTurnAndASeenGachaIsNoLongerNew) {
 TEST_F(Draw, AGachaWithoutAStepLeadsToTheTitle) {
     standIn({"menu_title"});
     enterHome();
-    reply(R"({"buc": {"ct": 3, "li": [{"id": "gad0011", "ct": 1}, {"id": "gad0012", "ct": 1}, {"id": "gad0013", "ct": 1}]}})");
+    reply(
+        R"({"buc": {"ct": 3, "li": [{"id": "gad0011", "ct": 1}, {"id": "gad0012", "ct": 1}, {"id": "gad0013", "ct": 1}]}})");
     tap("button_gacha");
     waitForScene("menu_gachaerror");
     EXPECT_TRUE(text("txt_main").starts_with("Shooting Stars Gacha data"));

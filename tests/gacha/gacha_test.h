@@ -16,7 +16,8 @@ protected:
     void watch(const std::string& name, const std::function<bool()>& isOver) {
         constexpr int kFramesApart = 20;
         waitUntil(name, [&] {
-            if (++watched_ % kFramesApart == 0) picture(std::to_string(1000 + watched_ / kFramesApart) + "." + name);
+            if (++watched_ % kFramesApart == 0)
+                picture(std::to_string(1000 + watched_ / kFramesApart) + "." + name);
             return isOver();
         });
     }

@@ -8,11 +8,13 @@ namespace {
 TEST(SaleCount, TheSliderSnapsToWholeItems) {
     const struct {
         int owned, percent, count, snapped;
-    } cases[] = {{5, 50, 3, 50}, {5, 10, 1, 0}, {5, 65, 4, 75}, {5, 100, 5, 100}, {1, 30, 1, 100}, {0, 100, 0, 100}};
+    } cases[] = {{5, 50, 3, 50},   {5, 10, 1, 0},   {5, 65, 4, 75},
+                 {5, 100, 5, 100}, {1, 30, 1, 100}, {0, 100, 0, 100}};
     for (auto [owned, percent, count, snapped] : cases) {
         CSaleCount sale(owned);
         sale.SetPercent(percent);
-        EXPECT_EQ(std::pair(sale.Count(), sale.Percent()), std::pair(count, snapped)) << owned << " at " << percent;
+        EXPECT_EQ(std::pair(sale.Count(), sale.Percent()), std::pair(count, snapped))
+            << owned << " at " << percent;
     }
 }
 
@@ -26,7 +28,8 @@ struct Items : GachaTest {
     std::string counts() {
         wait(0.3f);
         std::string all;
-        for (size_t i = 0; i < count("panel_1"); ++i) all += text("panel_1[" + std::to_string(i) + "]/txt_num");
+        for (size_t i = 0; i < count("panel_1"); ++i)
+            all += text("panel_1[" + std::to_string(i) + "]/txt_num");
         return all;
     }
 };

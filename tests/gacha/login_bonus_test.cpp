@@ -16,7 +16,9 @@ TEST(LoginBoards, APageReachesUpToToday) {
         const char* page;
     } cases[] = {
         {{{1, 0}, {5, 0}, {10, 0}, {30, 30}}, 210, "first: 1 5 10 30* 60* 90* 120* 150* 180* 210*"},
-        {{{1, 0}, {5, 0}, {10, 0}, {30, 30}}, 211, "later: 240* 270* 300* 330* 360* 390* 420* 450* 480* 510*"},
+        {{{1, 0}, {5, 0}, {10, 0}, {30, 30}},
+         211,
+         "later: 240* 270* 300* 330* 360* 390* 420* 450* 480* 510*"},
         {{{2, 2}, {3, 5}, {4, 0}}, 1, "first: 2* 3* 4* 4 6* 8* 8* 10* 12* 13*"},
         {{{1, 0}, {5, 0}}, 99, "first: 1 5"},
         {{}, 3, "first:"},
@@ -24,13 +26,15 @@ TEST(LoginBoards, APageReachesUpToToday) {
     for (auto& [rewards, loginDays, expected] : cases) {
         std::deque<tLoginbonusRewardParam> records;
         nsLoginBonus::Rewards list;
-        for (auto [day, interval] : rewards) list.push_back(&records.emplace_back(tLoginbonusRewardParam{.day = day, .interval = interval}));
+        for (auto [day, interval] : rewards)
+            list.push_back(&records.emplace_back(tLoginbonusRewardParam{.day = day, .interval = interval}));
         auto [slots, isFirst] = nsLoginBonus::GetNormalizeTotalDates(list, loginDays);
         std::string page = isFirst ? "first:" : "later:";
         for (auto [reward, day] : slots) page += " " + std::to_string(day) + (reward->interval ? "*" : "");
         EXPECT_EQ(page, expected);
     }
-    for (auto [days, ofWeek] : {std::pair{0, 0}, {7, 7}, {8, 1}}) EXPECT_EQ(nsLoginBonus::DayOfWeek(days), ofWeek);
+    for (auto [days, ofWeek] : {std::pair{0, 0}, {7, 7}, {8, 1}})
+        EXPECT_EQ(nsLoginBonus::DayOfWeek(days), ofWeek);
 }
 
 struct LoginBonus : GachaTest {
@@ -97,7 +101,8 @@ TEST_F(LoginBonus, ADayThatBeginsInPlayHasItTooAlsoWithoutEffects) {
 TEST_F(LoginBonus, APreviewOnlyShows) {
     enterHome();
     const size_t before = presents();
-    CGameTool::Scene::Push<nsScreen::CLoginBonusScheduler>(nullptr, CLoginBonusScheduleParam::create(false, /*isPreview=*/true));
+    CGameTool::Scene::Push<nsScreen::CLoginBonusScheduler>(
+        nullptr, CLoginBonusScheduleParam::create(false, /*isPreview=*/true));
     waitFor("panel_touch");
     picture("card");
     EXPECT_EQ(count("img_stamp"), 2u);

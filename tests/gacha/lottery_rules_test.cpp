@@ -20,14 +20,16 @@ TEST(Lots, TheFirstNameHasOneChanceMore) {
 
 struct Offers : GameTest {
     // The ids of what a gacha of this kind offers; "-" for one that is used up.
-    static std::string offered(int8_t kind, std::vector<tGachaDetailParam> records, std::map<std::string, int> bought) {
+    static std::string offered(int8_t kind, std::vector<tGachaDetailParam> records,
+                               std::map<std::string, int> bought) {
         tBuyCount::Instance().counts = std::move(bought);
         Details details;
         for (auto& record : records) details.push_back(&record);
         tGachaParam gacha{};
         gacha.kind = kind;
         std::string ids;
-        for (auto* detail : CGachaPurchase::SelectRecords(gacha, details)) ids += (detail ? detail->id : "-") + std::string(" ");
+        for (auto* detail : CGachaPurchase::SelectRecords(gacha, details))
+            ids += (detail ? detail->id : "-") + std::string(" ");
         return ids;
     }
     static tGachaDetailParam way(const char* category, int limit, int next = 0) {

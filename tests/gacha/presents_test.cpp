@@ -71,7 +71,8 @@ TEST_F(Presents, ARefusalLeadsBackToTheWholeList) {
 
 TEST_F(Presents, ASpaceshipIsShownAfterTheResult) {
     standIn({"menu_spaceship_get_dialog"});
-    server.reply("userpresent/one", R"({"ppbr": {"st": 0, "ct": 1}, "shpcls": {"ct": 1, "li": [{"id": "shi0004"}]}})");
+    server.reply("userpresent/one",
+                 R"({"ppbr": {"st": 0, "ct": 1}, "shpcls": {"ct": 1, "li": [{"id": "shi0004"}]}})");
     enterBox();
     tap("button_get");
     waitForScene("menu_presentresult");

@@ -100,7 +100,8 @@ void CItemTop::onExit() {
 
 unsigned CItemTop::CollectRecords(Time) {
     entries_.clear();
-    for (auto& [id, owned] : tItemList::Instance().items) entries_.emplace_back(tItemParam::Find(id.c_str()), owned);
+    for (auto& [id, owned] : tItemList::Instance().items)
+        entries_.emplace_back(tItemParam::Find(id.c_str()), owned);
     ItemType type = tabs_.Current() == kUseTab ? kUseItem : kAwakeItem;
     entries_ = CItemSort::CreateNarrowDownList(entries_, {.type = 1u << type, .element = elements_});
     CItemSort::Sort(entries_, sortKind_);
@@ -129,7 +130,8 @@ void CItemTop::UpdateButtons() {
         filter->setBright(showsAll);
         CAppUIUtil::SetButtonText(filter, showsAll ? gCharaList_NoRefine : gCharaList_Refine);
     }
-    CAppUIUtil::SetButtonText(GetButton("button_sort4"), CItemSort::tSortListType::GetSortTypeName(sortKind_));
+    CAppUIUtil::SetButtonText(GetButton("button_sort4"),
+                              CItemSort::tSortListType::GetSortTypeName(sortKind_));
     CAppUIUtil::SetButtonText(GetButton("button_sort5"), ascending_ ? gCommonText_Asc : gCommonText_Des);
 }
 
@@ -152,9 +154,8 @@ void CItemTop::ItemDetail(const tItemParam& item) {
     dialog->CloseOnTap(sellable ? "button_2" : "button_1", Se::Cancel);
     if (sellable) {
         dialog->CloseOnTap("button_1", Se::Tap, [id] { CGameTool::Scene::PushItemObtain(id, nullptr); });
-        nsItemDialog::BindSellButton(dialog->GetRoot(), id, [this, dialog] {
-            dialog->AnimeOut([this] { PushScene("itemsell"); });
-        });
+        nsItemDialog::BindSellButton(dialog->GetRoot(), id,
+                                     [this, dialog] { dialog->AnimeOut([this] { PushScene("itemsell"); }); });
     }
     dialog->AnimeIn();
 }
@@ -169,7 +170,8 @@ void CItemTop::SortDialogSetUp() {
             dialog->AnimeOut();
         });
         if (!button) continue;
-        CAppUIUtil::SetButtonText(static_cast<Button*>(button), CItemSort::tSortListType::GetSortTypeName(kind));
+        CAppUIUtil::SetButtonText(static_cast<Button*>(button),
+                                  CItemSort::tSortListType::GetSortTypeName(kind));
         button->setBright(kind != sortKind_);
         button->setTouchEnabled(kind != sortKind_);
     }

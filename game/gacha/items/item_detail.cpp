@@ -1,10 +1,10 @@
 // One item, opened from another screen: what it is, and perhaps where it is found and its sale.
+#include "game/menu/routes/params/gacha/item_detail.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/item_param.h"
 #include "game/data/user/item.h"
 #include "game/gacha/items/item_dialogs.h"
 #include "game/menu/routes/detail_openers.h"
-#include "game/menu/routes/params/gacha/item_detail.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/widget/item_panel.h"
@@ -30,8 +30,8 @@ public:
         if (!given) return false;
         given_ = *given;
         bool isPlain = given_.type == tItemDetail::kDetail;
-        CMenuDialogBase::Initialize(this, isPlain ? nsItemDialog::kPlainLayout : nsItemDialog::kMaterialLayout, 0,
-                                    nBackMask::Dark);
+        CMenuDialogBase::Initialize(
+            this, isPlain ? nsItemDialog::kPlainLayout : nsItemDialog::kMaterialLayout, 0, nBackMask::Dark);
         ShowWidget("txt_num", Has(kCount));
         ShowWidget(isPlain ? "img_textframe_4" : "img_textframe", Has(kCount));
         OnTap(isPlain ? "button_1" : "button_2", Se::Decide, [this] { PopScene(); });
@@ -52,8 +52,10 @@ private:
     bool Has(Bit bit) const { return (given_.type & static_cast<int>(bit)) != 0; }
 
     void ShowItem() {
-        CGameTool::ItemDetail::SetItemDetail(GetRoot(), tItemParam::Find(given_.itemId.c_str()) ? given_.itemId : "itm0000");
-        if (Has(kSell)) nsItemDialog::BindSellButton(GetRoot(), given_.itemId, [this] { PushScene("itemsell"); });
+        CGameTool::ItemDetail::SetItemDetail(
+            GetRoot(), tItemParam::Find(given_.itemId.c_str()) ? given_.itemId : "itm0000");
+        if (Has(kSell))
+            nsItemDialog::BindSellButton(GetRoot(), given_.itemId, [this] { PushScene("itemsell"); });
     }
 
     tItemDetail given_;

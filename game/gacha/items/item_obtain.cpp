@@ -1,11 +1,11 @@
 // Where an item is found: the open stages that drop it, each with a button that leads there.
+#include "game/menu/routes/params/gacha/item_obtain.h"
 #include "engine/base/callback.h"
 #include "game/app/stage/action_util.h"
 #include "game/data/master/stage_param.h"
 #include "game/data/rules/quest_rules.h"
 #include "game/data/user/item.h"
 #include "game/menu/list/unit_selection.h"
-#include "game/menu/routes/params/gacha/item_obtain.h"
 #include "game/menu/routes/quest_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/layout/string_trait.h"
@@ -16,10 +16,11 @@ namespace {
 
 struct CUnitArrow : CUnitInStep {
     void Initialize(Widget* layout) {
-        CAppActionUtil::CursorLRMove(CUnitInStep::Initialize(layout, "@Animator", [](const Widget& leader, Widget& arrow) {
-            arrow.setPosition(leader.getPosition());
-            arrow.setOpacity(leader.getOpacity());
-        }));
+        CAppActionUtil::CursorLRMove(
+            CUnitInStep::Initialize(layout, "@Animator", [](const Widget& leader, Widget& arrow) {
+                arrow.setPosition(leader.getPosition());
+                arrow.setOpacity(leader.getOpacity());
+            }));
     }
 };
 
@@ -43,7 +44,8 @@ public:
 private:
     unsigned CollectRecords(Time now) override {
         CResourceData::mpInstance->Select(now, &stages_, [this](const tStageParam* stage, Time now) {
-            return std::ranges::any_of(stage->dropId, [this](RecordText id) { return id && id == itemId_; }) &&
+            return std::ranges::any_of(stage->dropId,
+                                       [this](RecordText id) { return id && id == itemId_; }) &&
                    CGameTool::Quest::IsOpenedStage(now, stage->id);
         });
         return stages_.size();
@@ -67,9 +69,10 @@ private:
     CUnitArrow arrows_;
 };
 
-const CSceneFactoryMethod kScene("itemobtain", SceneOf<CItemObtainQuestList>, [](const std::string& id) -> Ref* {
-    tItemList::Instance().sendItem = id;
-    return CItemObtainParam::create();
-});
+const CSceneFactoryMethod kScene("itemobtain", SceneOf<CItemObtainQuestList>,
+                                 [](const std::string& id) -> Ref* {
+                                     tItemList::Instance().sendItem = id;
+                                     return CItemObtainParam::create();
+                                 });
 
 }  // namespace

@@ -25,7 +25,9 @@ private:
     void DecideDialogStart();
     void Sell();
     void OnBackKey();
-    int Total() const { return static_cast<int>(std::clamp<int64_t>(int64_t{count_.Count()} * price_, 0, INT32_MAX)); }
+    int Total() const {
+        return static_cast<int>(std::clamp<int64_t>(int64_t{count_.Count()} * price_, 0, INT32_MAX));
+    }
 
     const std::string itemId_ = tItemList::Instance().sendItem;
     const int owned_ = tItemList::Instance().NumItem(itemId_);

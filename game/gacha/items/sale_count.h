@@ -9,7 +9,9 @@ public:
     explicit CSaleCount(int owned = 0) : owned_(std::max(owned, 0)), count_(std::min(owned_, 1)) {}
 
     int Count() const { return count_; }
-    int Percent() const { return owned_ > 1 ? static_cast<int>(int64_t{count_ - 1} * 100 / (owned_ - 1)) : 100; }
+    int Percent() const {
+        return owned_ > 1 ? static_cast<int>(int64_t{count_ - 1} * 100 / (owned_ - 1)) : 100;
+    }
 
     // To the nearest count.
     void SetPercent(int percent) {
@@ -18,7 +20,8 @@ public:
     }
     // Not beyond the ends.
     void Add(int more) {
-        if (int64_t count = int64_t{count_} + more; count >= 1 && count <= owned_) count_ = static_cast<int>(count);
+        if (int64_t count = int64_t{count_} + more; count >= 1 && count <= owned_)
+            count_ = static_cast<int>(count);
     }
 
 private:

@@ -28,7 +28,8 @@ Widget* findLine(Widget* panel, int slot) {
 
 }  // namespace
 
-void nsLoginBonus::InitDateIconCommon(ImageView* image, const char* text, const std::string& rewardId, int count) {
+void nsLoginBonus::InitDateIconCommon(ImageView* image, const char* text, const std::string& rewardId,
+                                      int count) {
     if (auto* item = tItemParam::Find(rewardId.c_str()))
         SetImageAuto(image, item->GetIconPath());
     else if (auto* ship = tSpaceshipParam::Find(rewardId.c_str()))

@@ -1,4 +1,5 @@
-// Draws one login board into its panel: the slots with their rewards, the stamps, and the line that joins them.
+// Draws one login board into its panel: the slots with their rewards, the stamps, and the line that joins
+// them.
 #pragma once
 
 #include <functional>

@@ -1,5 +1,5 @@
-// Both login boards. A tap stamps today's slots, a dialog tells each reward, a full board turns to its next page,
-// and another tap closes the screen. A preview only shows them.
+// Both login boards. A tap stamps today's slots, a dialog tells each reward, a full board turns to its next
+// page, and another tap closes the screen. A preview only shows them.
 #include "game/app/base/call.h"
 #include "game/app/base/text_format.h"
 #include "game/app/base/texts.h"
@@ -21,7 +21,8 @@ namespace {
 tPage currentPage(Kind kind) {
     const tUserLoginBonus& bonus = tUserLoginBonus::Instance();
     Rewards rewards = GetBonusTypeList(bonus.totalGold, kind);
-    return kind == kDaily ? tPage{GetNormalizeDailyDates(rewards)} : GetNormalizeTotalDates(rewards, bonus.totalDays);
+    return kind == kDaily ? tPage{GetNormalizeDailyDates(rewards)}
+                          : GetNormalizeTotalDates(rewards, bonus.totalDays);
 }
 
 class CLoginBonus : public CMenuDialogBaseNode {
@@ -44,7 +45,8 @@ private:
     void ShowReward(const tBonusMember& board);
     void AwaitTap(Done then);
 
-    tBonusMember boards_[2] = {{kDaily, "panel_daily", gLoginBonus_Daily}, {kTotal, "panel_total", gLoginBonus_Total}};
+    tBonusMember boards_[2] = {{kDaily, "panel_daily", gLoginBonus_Daily},
+                               {kTotal, "panel_total", gLoginBonus_Total}};
     RefPtr<CCommonDialog> dialog_;
     RefPtr<Layout> tapPanel_;
     CLoginSteps steps_;
@@ -56,7 +58,8 @@ bool CLoginBonus::Initialize(Ref* param) {
     isPreview_ = given && given->isPreview;
     if (given && given->isNormal) AddBackground();
     InitializeEmptyLayout();
-    dialog_ = CreateCommonDialog("UI/title_loginbonus_2.json", CCommonDialog::kAutoRelease | CCommonDialog::kAttach);
+    dialog_ = CreateCommonDialog("UI/title_loginbonus_2.json",
+                                 CCommonDialog::kAutoRelease | CCommonDialog::kAttach);
     for (tBonusMember& board : boards_) InitLoginBoard(board);
     if (boards_[0].slots.empty() || boards_[1].slots.empty()) {
         PopScene();
@@ -104,7 +107,8 @@ void CLoginBonus::InitLoginBoard(tBonusMember& board) {
 
 void CLoginBonus::ScheduleRewards() {
     for (tBonusMember& board : boards_) {
-        if (board.today >= 0) steps_.Add([this, &board] { board.card.PlayDateStamp(board.today, steps_.Continuation()); });
+        if (board.today >= 0)
+            steps_.Add([this, &board] { board.card.PlayDateStamp(board.today, steps_.Continuation()); });
     }
     for (tBonusMember& board : boards_) {
         if (board.today >= 0) steps_.Add([this, &board] { ShowReward(board); });

@@ -10,7 +10,8 @@ constexpr size_t kPageSlots = 10;
 class CCalendar {
 public:
     explicit CCalendar(const Rewards& rewards) {
-        for (auto* reward : rewards) (reward->interval > 0 ? repeating_ : once_).push_back({reward, reward->day});
+        for (auto* reward : rewards)
+            (reward->interval > 0 ? repeating_ : once_).push_back({reward, reward->day});
     }
 
     bool IsOver() const { return once_.empty() && repeating_.empty(); }
@@ -35,7 +36,8 @@ private:
 Rewards GetBonusTypeList(const std::string& group, Kind kind) {
     Rewards rewards;
     tLoginbonusRewardParam::Find(&rewards);
-    std::erase_if(rewards, [&](auto* reward) { return !(reward->loginBonusId == group) || reward->type != kind; });
+    std::erase_if(rewards,
+                  [&](auto* reward) { return !(reward->loginBonusId == group) || reward->type != kind; });
     std::ranges::stable_sort(rewards, {}, &tLoginbonusRewardParam::day);
     return rewards;
 }

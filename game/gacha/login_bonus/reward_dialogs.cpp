@@ -28,14 +28,15 @@ public:
         if (!given) return false;
         InitializeEmptyLayout();
         onClosed_ = given->onClosed;
-        dialog_ = CreateCommonDialog(kLayout, CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease | CCommonDialog::kAttach);
+        dialog_ = CreateCommonDialog(
+            kLayout, CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease | CCommonDialog::kAttach);
         bool daily = given->kind == nsLoginBonus::kDaily;
         dialog_->Visible("img_title_1", daily);
         dialog_->Visible("img_title_2", !daily);
         dialog_->Visible("img_title_3", false);
         dialog_->Visible("txt_reset", daily && given->slot >= nsLoginBonus::kWeek - 1);
-        nsLoginBonus::InitDateIconCommon(CAppUIUtil::GetImage(dialog_->GetRoot(), "img_icon_1"), "txt_item_num_2",
-                                         given->rewardId, given->count);
+        nsLoginBonus::InitDateIconCommon(CAppUIUtil::GetImage(dialog_->GetRoot(), "img_icon_1"),
+                                         "txt_item_num_2", given->rewardId, given->count);
         sayReceived(dialog_->GetRoot(), given->rewardId, given->count);
         dialog_->OnTap("button_ok", Se::Decide, [this] {
             dialog_->Enable("button_ok", false);
@@ -45,7 +46,8 @@ public:
     }
 
     void onExit() override {
-        if (RefPtr<CCommonDialog> dialog = std::exchange(dialog_, nullptr)) dialog->AnimeOut(std::move(onClosed_));
+        if (RefPtr<CCommonDialog> dialog = std::exchange(dialog_, nullptr))
+            dialog->AnimeOut(std::move(onClosed_));
     }
 
 private:
@@ -73,7 +75,9 @@ class CLoginBonusSpecialConfirm : public TMenuDialog<tLoginEventReward> {
 
 const CSceneFactoryMethod kScenes[] = {
     {"menu_loginbonusdialog", SceneOf<CLoginRewardDialog>,
-     [](const std::string& id) -> Ref* { return CLoginRewardParam::create(nullptr, nsLoginBonus::kDaily, id, 1); }},
+     [](const std::string& id) -> Ref* {
+         return CLoginRewardParam::create(nullptr, nsLoginBonus::kDaily, id, 1);
+     }},
     {"menu_loginbonusspecialconfirm", SceneOf<CLoginBonusSpecialConfirm>},
 };
 

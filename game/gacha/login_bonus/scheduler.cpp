@@ -1,4 +1,5 @@
-// How a day begins: the cards of the login events, then the boards. Each is left out when it has nothing to show.
+// How a day begins: the cards of the login events, then the boards. Each is left out when it has nothing to
+// show.
 #include "game/app/platform/sdk_utils.h"
 #include "game/data/user/login_bonus.h"
 #include "game/data/user/status.h"

@@ -25,8 +25,12 @@ namespace CLoginBonusTrait {
 
 constexpr const char* mIdentifier = "loginbonus";
 
-int ToUniqueNumber(const tLoginEventData* event) { return CShopTrait::ToUniqueNumber(event->eventId.c_str()); }
-bool IsNewItem(const tLoginEventData& event) { return CMenuTrait::IsNewItem(mIdentifier, &event, ToUniqueNumber); }
+int ToUniqueNumber(const tLoginEventData* event) {
+    return CShopTrait::ToUniqueNumber(event->eventId.c_str());
+}
+bool IsNewItem(const tLoginEventData& event) {
+    return CMenuTrait::IsNewItem(mIdentifier, &event, ToUniqueNumber);
+}
 void Memorize(const tLoginEventData& event) {
     CMenuTrait::Memorize(mIdentifier, &event, ToUniqueNumber);
     CMenuTrait::Save(mIdentifier);
@@ -88,7 +92,9 @@ private:
     void CreateSchedule();
     void ShowTutorial();
     void AwaitTap(Done then);
-    void RewardReceive(int slot) { CAppUIUtil::Show(GetLayout("panel_light_on"), FormatText("img_line%1d", slot), true); }
+    void RewardReceive(int slot) {
+        CAppUIUtil::Show(GetLayout("panel_light_on"), FormatText("img_line%1d", slot), true);
+    }
     // Unless it is skipped, the next step follows its end.
     CAppXae* Play(const char* effect, const std::string& panel, size_t animation, bool skip);
     void StartupDayAnimation(bool skip);
@@ -142,7 +148,8 @@ void CLoginBonusSpecialUnit::CreateSchedule() {
         steps_.Add([this] { AwaitTap(steps_.Continuation()); });
     }
     if (!card_.isPreview && card_.reward) {
-        steps_.Add([this] { Play("lf002_002", FormatText("panel_get_0%1d", Received()), 0, /*skip=*/false); });
+        steps_.Add(
+            [this] { Play("lf002_002", FormatText("panel_get_0%1d", Received()), 0, /*skip=*/false); });
         steps_.Add([this] {
             RewardReceive(Received());
             PushScene("menu_loginbonusspecialconfirm", false,
@@ -161,8 +168,9 @@ void CLoginBonusSpecialUnit::CreateSchedule() {
 void CLoginBonusSpecialUnit::ShowTutorial() {
     Widget* place = CAppUIUtil::FindWidget(GetRoot(), "panel_tutorial_locator");
     if (!card_.isNew || !place) return steps_.Next();
-    CTutorialTrait::Try<CLoginBonusSpecialTutorial>(place, CLoginBonusSpecialTutorial::CInitParam::create(card_.event),
-                                                    [this](CLoginBonusSpecialTutorial*) { steps_.Next(); });
+    CTutorialTrait::Try<CLoginBonusSpecialTutorial>(
+        place, CLoginBonusSpecialTutorial::CInitParam::create(card_.event),
+        [this](CLoginBonusSpecialTutorial*) { steps_.Next(); });
 }
 
 void CLoginBonusSpecialUnit::AwaitTap(Done then) {
@@ -175,7 +183,8 @@ void CLoginBonusSpecialUnit::AwaitTap(Done then) {
     });
 }
 
-CAppXae* CLoginBonusSpecialUnit::Play(const char* file, const std::string& panel, size_t animation, bool skip) {
+CAppXae* CLoginBonusSpecialUnit::Play(const char* file, const std::string& panel, size_t animation,
+                                      bool skip) {
     CAppXae* effect = CAppXae::create(file);
     Node* place = GetLayout(panel);
     effect->setVisible(place != nullptr);
@@ -191,7 +200,8 @@ void CLoginBonusSpecialUnit::StartupDayAnimation(bool skip) {
     auto digit = [](int value) { return FormatText("log_total_%02d.png", value); };
     int days = card_.event.dcValue;
     if (days <= 9) {
-        Play("lf002_003", "panel_total", skip ? kOneDigitAtOnce : kOneDigit, skip)->ChangeTexture("log_total_1", digit(days));
+        Play("lf002_003", "panel_total", skip ? kOneDigitAtOnce : kOneDigit, skip)
+            ->ChangeTexture("log_total_1", digit(days));
         return;
     }
     CAppXae* effect = Play("lf002_003", "panel_total", skip ? kTwoDigitsAtOnce : kTwoDigits, skip);

@@ -1,8 +1,8 @@
 #include "game/gacha/lottery/banner.h"
 
 #include "game/app/base/dates.h"
-#include "game/data/master/banner_trait.h"
 #include "game/data/master/ability_param.h"
+#include "game/data/master/banner_trait.h"
 #include "game/data/master/chara_param.h"
 #include "game/data/master/dna_param.h"
 #include "game/data/master/string_param.h"
@@ -84,7 +84,8 @@ CGachaBanner::~CGachaBanner() {
 }
 
 std::vector<CGachaBanner::tPage> CGachaBanner::CollectResources(const CGachaTrait::Details& details) {
-    const tGachaBannerParam* banner = details.empty() ? nullptr : tGachaBannerParam::Find(details[0]->bannerId);
+    const tGachaBannerParam* banner =
+        details.empty() ? nullptr : tGachaBannerParam::Find(details[0]->bannerId);
     if (!banner) return {};
     std::vector<tPage> pages;
     for (auto [picture, charaId] : banner->GetResourceList())
@@ -110,8 +111,9 @@ void CGachaBanner::CreateView(Time now, const tGachaParam& gacha, const std::vec
         else
             CreateCharacterView(GetLayout(layout, "panel_status"), page);
     };
-    view_ = CGameTool::IndexView::CreateByScrollView(copy.get(), "panel_2", static_cast<int>(pages.size()), fill,
-                                                     /*loop=*/true);
+    view_ =
+        CGameTool::IndexView::CreateByScrollView(copy.get(), "panel_2", static_cast<int>(pages.size()), fill,
+                                                 /*loop=*/true);
     if (!view_) return;
     view_->setName("view_banner");
     model->getParent()->addChild(view_.get(), model->getLocalZOrder());
@@ -122,7 +124,8 @@ void CGachaBanner::CreateCharacterView(Layout* panel, const tPage& page) {
     const tCharaParam* chara = tCharaParam::Find(page.charaId.c_str());
     if (!panel || !chara) return;
     const char* frame = chara->rare > kRarestInPlainFrame ? "gacha_banner_frame02" : "gacha_banner_frame01";
-    SetImageAuto(panel, "banner_1", tGachaBannerParam::MakeImagePath(page.picture.empty() ? frame : page.picture));
+    SetImageAuto(panel, "banner_1",
+                 tGachaBannerParam::MakeImagePath(page.picture.empty() ? frame : page.picture));
     showValues(panel, *chara);
     for (const char* name : {"panel_chara_touch", "button_detail"}) {
         OnTap(panel, name, Se::Decide, [owner = owner_, chara] {
@@ -161,6 +164,7 @@ void CGachaBanner::CreateIndex(size_t count) {
 }
 
 void CGachaBanner::OnPage(int index) {
-    for (CheckBox* dot : CWidgetTrait::Select<CheckBox>(dots_.get())) dot->setSelected(dot->getTag() == index);
+    for (CheckBox* dot : CWidgetTrait::Select<CheckBox>(dots_.get()))
+        dot->setSelected(dot->getTag() == index);
     if (static_cast<size_t>(index) < jobs_.size() && jobs_[index]) jobs_[index]();
 }

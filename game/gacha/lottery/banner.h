@@ -13,7 +13,8 @@ class UIIndexView;
 class CGachaBanner {
 public:
     // In the place of the layout's "scroll_banner" and "checkbox_1". The first detail names the pages.
-    CGachaBanner(CMenuDialogBaseNode* owner, Time now, const tGachaParam& gacha, const CGachaTrait::Details& details);
+    CGachaBanner(CMenuDialogBaseNode* owner, Time now, const tGachaParam& gacha,
+                 const CGachaTrait::Details& details);
     CGachaBanner(const CGachaBanner&) = delete;
     ~CGachaBanner();
 

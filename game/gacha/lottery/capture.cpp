@@ -1,5 +1,6 @@
-// The player's ship flies in, waits for a tap and catches the eggs that were drawn; then the result opens above.
-// All of it is effects. Those that wait loop for ever, so one that ends is missing, and the next stage begins.
+// The player's ship flies in, waits for a tap and catches the eggs that were drawn; then the result opens
+// above. All of it is effects. Those that wait loop for ever, so one that ends is missing, and the next stage
+// begins.
 #include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"
 #include "game/data/master/egg_param.h"
@@ -61,7 +62,8 @@ private:
 bool CGachaCapture::Initialize(Ref* param) {
     CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::HideAll);
     auto* given = CGachaShowParam::Of(param);
-    show_ = given ? tGachaShow(*given) : tGachaShow{CGachaTrait::CollectRecords(tUserGacha::Instance().rewards)};
+    show_ =
+        given ? tGachaShow(*given) : tGachaShow{CGachaTrait::CollectRecords(tUserGacha::Instance().rewards)};
     staging_ = nsGachaShow::CreateDirectionDict(show_.direction, show_.eggs.size());
     ship_ = tSpaceshipParam::Find(tUserStatus::Instance().spaceshipId.c_str());
     if (!ship_) ship_ = tSpaceshipParam::Find("shi0000");
@@ -78,7 +80,8 @@ bool CGachaCapture::Initialize(Ref* param) {
     return true;
 }
 
-CAppXae* CGachaCapture::Play(tXaeLayer layer, const char* file, const char* name, size_t animation, Loop loop) {
+CAppXae* CGachaCapture::Play(tXaeLayer layer, const char* file, const char* name, size_t animation,
+                             Loop loop) {
     CAppXae* effect = CXaeTrait::Create(file, name);
     effect->SetLayerMarkerReceived(CreatetMarkerEvent());
     effect->Play(animation, loop != Loop::No);
@@ -126,14 +129,16 @@ void CGachaCapture::Introduction() {
 
 void CGachaCapture::Appearance() {
     Play(kStage, "gc015_010", "Mountain", kArrivalMountains + staging_.goldAtArrival, Loop::Whole);
-    PlayShip("gc015_010", ship_ ? ship_->shipType & (kShipEntrances - 1) : 0, Loop::No, [this] { Waiting(); });
+    PlayShip("gc015_010", ship_ ? ship_->shipType & (kShipEntrances - 1) : 0, Loop::No,
+             [this] { Waiting(); });
     Play(kOverlay, "gc015_050", "", 0, Loop::No);
 }
 
 void CGachaCapture::Waiting() {
     Play(kStage, "gc015_020", "Mountain", staging_.goldWhileWaiting, Loop::Whole);
-    PlayShip("gc015_020", kWaitingShips + staging_.shipExcited, Loop::Labels, [this] { Getting(); })
-        ->ChangeTexture("diridi", CGameTool::Diridi::GetImagePath());
+    PlayShip("gc015_020", kWaitingShips + staging_.shipExcited, Loop::Labels, [this] {
+        Getting();
+    })->ChangeTexture("diridi", CGameTool::Diridi::GetImagePath());
 }
 
 void CGachaCapture::AwaitTap(CAppXae* effect) {
@@ -163,15 +168,16 @@ void CGachaCapture::Getting() {
     bool hasOwnCatch = form < std::size(kEggCounts);
     if (hasOwnCatch) Play(kBack, "gc015_030", "Particle", kCatchParticles + form, Loop::Labels);
     ReplaceEggImage(PlayShip("gc015_030", hasOwnCatch ? form : 0, Loop::Labels, [this] { ShowResult(); }));
-    Play(kStage, "gc015_030", "Mountain", (count == 1 ? kCatchMountainsForOne : kCatchMountains) + staging_.goldAtCatch,
-         Loop::No);
+    Play(kStage, "gc015_030", "Mountain",
+         (count == 1 ? kCatchMountainsForOne : kCatchMountains) + staging_.goldAtCatch, Loop::No);
 }
 
 // One a frame, since each may have to be read from its file.
 void CGachaCapture::ReplaceEggImage(CAppXae* ship) {
     ship->schedule("ReplaceEggImage", [this, ship, next = size_t{0}](float) mutable {
         if (next == show_.eggs.size()) return ship->unschedule("ReplaceEggImage");
-        ship->ChangeTexture(FormatText("pick_egg_%03d", static_cast<int>(next)), show_.eggs[next]->GetImagePath(false));
+        ship->ChangeTexture(FormatText("pick_egg_%03d", static_cast<int>(next)),
+                            show_.eggs[next]->GetImagePath(false));
         ++next;
     });
 }

@@ -38,8 +38,8 @@ private:
         int missing = draw_.detail->useCount - CGameTool::MenuData::NumMergedItem(item);
         if (missing > 0) {
             using Shortage = TMenuDialog<std::pair<std::string, unsigned>>::CInitParam;
-            PushScene(tItemParam::IsGem(item.c_str()) ? "menu_shopgemshortage" : "menu_shopticketshortage", false,
-                      Shortage::Create(this, {item, missing}));
+            PushScene(tItemParam::IsGem(item.c_str()) ? "menu_shopgemshortage" : "menu_shopticketshortage",
+                      false, Shortage::Create(this, {item, missing}));
         } else if (tUserStatus::Instance().IsExcessCardExtendLimit()) {
             PushScene("menu_excessextendlimit");
         } else {
@@ -59,7 +59,8 @@ class CGachaConfirm : public TMenuDialog<tGachaDraw> {
         Text("txt_1", Question(*given_.detail, *item));
         int stock = CGameTool::MenuData::NumMergedItem(item->id);
         if (tItemParam::IsGem(item->id))
-            CItemView(*this).Item(/*isGem=*/true, tIrregularNounsParam::GetMultiplyName(item->GetName(), stock),
+            CItemView(*this).Item(/*isGem=*/true,
+                                  tIrregularNounsParam::GetMultiplyName(item->GetName(), stock),
                                   item->GetImagePath(1), stock);
         else
             CItemView(*this).Tickets(item->GetImagePath(1), stock);
@@ -80,12 +81,13 @@ class CGachaConfirm : public TMenuDialog<tGachaDraw> {
         std::string name = tIrregularNounsParam::GetMultiplyName(item.GetName(), detail.useCount);
         std::string price = std::to_string(detail.useCount), category = detail.category;
         if (category.starts_with('S')) {
-            return tStringParam::ValueWithFormat("gGachaConfirm_Dialog_StepupUpper", name, price, "", detail.name.str(),
-                                                 std::to_string(detail.lotCount), category.substr(1));
+            return tStringParam::ValueWithFormat("gGachaConfirm_Dialog_StepupUpper", name, price, "",
+                                                 detail.name.str(), std::to_string(detail.lotCount),
+                                                 category.substr(1));
         }
         return tStringParam::ValueWithFormat(
-            detail.lotCount > 1 ? "gGachaConfirm_Dialog_RepeatedlyUpper" : "gGachaConfirm_Dialog_OtherUpper", name,
-            price, "", detail.name.str());
+            detail.lotCount > 1 ? "gGachaConfirm_Dialog_RepeatedlyUpper" : "gGachaConfirm_Dialog_OtherUpper",
+            name, price, "", detail.name.str());
     }
 
     void Draw() {
@@ -107,7 +109,8 @@ private:
         const tUserGacha& gacha = tUserGacha::Instance();
         const tGachaDetailParam* detail = tGachaDetailParam::Find(gacha.sendGachaDetailId.c_str());
         CGachaTrait::Eggs eggs = CGachaTrait::CollectRecords(gacha.rewards);
-        std::string direction = nsGachaShow::SelectDirection(eggs, detail ? detail->direction.OrNull() : nullptr);
+        std::string direction =
+            nsGachaShow::SelectDirection(eggs, detail ? detail->direction.OrNull() : nullptr);
         ReplaceScene("menu_gachacapture", false,
                      CGachaShowParam::create(nsGachaShow::RestrictRecords(eggs, direction), direction));
     }

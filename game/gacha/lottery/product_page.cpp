@@ -76,7 +76,8 @@ void buildTwoButtons(Layout* page, const tGachaProduct& product, const CGachaTra
     if (selection.size() > 1 && bindPurchase(second, selection[1], onPurchase)) {
         MakePurchaseButton(second, product);
         showOffer(second, *selection[1]);
-        showLotCount(second, selection[1]->lotCount, [](unsigned digit) { return FormatText("num_gld%02d.png", digit); });
+        showLotCount(second, selection[1]->lotCount,
+                     [](unsigned digit) { return FormatText("num_gld%02d.png", digit); });
     }
 }
 
@@ -84,7 +85,8 @@ void buildStepButton(Button* button, const tGachaDetailParam* step, const OnPurc
     if (!bindPurchase(button, step, onPurchase)) return;
     showOffer(button, *step);
     if (std::string category = step->category; category.starts_with('S'))
-        SetImageAuto(button, "img_num", FormatText("num_stp%02d.png", CStringTrait::Convert<int>(category.substr(1))));
+        SetImageAuto(button, "img_num",
+                     FormatText("num_stp%02d.png", CStringTrait::Convert<int>(category.substr(1))));
 }
 
 }  // namespace

@@ -29,7 +29,8 @@ Details selectNormal(const Details& details) {
     auto [plain, first] = tCategories(details);
     Details selection;
     for (auto& [category, detail] : plain)
-        selection.push_back(first.contains(category) && ifAvailable(first[category]) ? first[category] : detail);
+        selection.push_back(first.contains(category) && ifAvailable(first[category]) ? first[category]
+                                                                                     : detail);
     return selection;
 }
 
@@ -98,7 +99,8 @@ Details CGachaPurchase::SelectRecords(const tGachaParam& gacha, const Details& d
 std::array<std::string, 3> CGachaPurchase::MakePopTexts(const tGachaDetailParam& detail) {
     constexpr std::string_view kBreak = "[BR]";
     std::array<std::string, 3> texts{detail.decision[0].str(), detail.decision[1].str()};
-    if (size_t last = texts[0].rfind(kBreak); last != std::string::npos) texts[0].erase(0, last + kBreak.size());
+    if (size_t last = texts[0].rfind(kBreak); last != std::string::npos)
+        texts[0].erase(0, last + kBreak.size());
     size_t pop = texts[1].empty() ? 1 : 2;
     for (const std::string& text : SelectExtendTexts(detail)) {
         if (pop < texts.size()) texts[pop++] = text;

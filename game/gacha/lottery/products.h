@@ -1,5 +1,5 @@
-// The kinds of gacha (CGachaProduct and its classes): which ways to draw each offers now, and the page with their
-// buttons.
+// The kinds of gacha (CGachaProduct and its classes): which ways to draw each offers now, and the page with
+// their buttons.
 #pragma once
 
 #include <array>
@@ -33,6 +33,7 @@ std::array<std::string, 3> MakePopTexts(const tGachaDetailParam& detail);
 
 // Null for an unknown kind.
 using OnPurchase = std::function<void(const tGachaDetailParam*)>;
-Layout* CreateLayout(const tGachaParam& gacha, const CGachaTrait::Details& selection, const OnPurchase& onPurchase);
+Layout* CreateLayout(const tGachaParam& gacha, const CGachaTrait::Details& selection,
+                     const OnPurchase& onPurchase);
 
 }  // namespace CGachaPurchase

@@ -9,10 +9,10 @@
 #include "game/data/master/chara_param.h"
 #include "game/data/master/egg_param.h"
 #include "game/data/master/shop_param.h"
+#include "game/data/rules/tutorial_util.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/gacha.h"
 #include "game/data/user/shop.h"
-#include "game/data/rules/tutorial_util.h"
 #include "game/gacha/lottery/draw_flow.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/routes/detail_openers.h"
@@ -66,7 +66,9 @@ private:
     void CreateSchedule();
     // The next step waits for `Ready`.
     CAppXae* Play(const tSlot& slot, const char* effect, size_t animation, const std::string& icon);
-    Done Ready() { return nsCharaHelper::JustOnceFunc([this] { playing_ = false; }); }
+    Done Ready() {
+        return nsCharaHelper::JustOnceFunc([this] { playing_ = false; });
+    }
     void Drop(const tSlot& slot);
     void Change(const tSlot& slot);
     void Hatch(const tSlot& slot);
@@ -106,7 +108,8 @@ bool CGachaResult::Initialize(Ref* param) {
 
 void CGachaResult::CollectSlots(const tGachaShow* show) {
     size_t eggNumber = 0;
-    for (const tRewardData& reward : CGachaTrait::CollectRewards(std::exchange(tUserGacha::Instance().rewards, {}))) {
+    for (const tRewardData& reward :
+         CGachaTrait::CollectRewards(std::exchange(tUserGacha::Instance().rewards, {}))) {
         const tEggParam* egg = CGachaTrait::FindEgg(tCharaParam::Find(reward.rewardId.c_str()));
         if (!egg) continue;
         size_t number = eggNumber++;
@@ -125,9 +128,10 @@ void CGachaResult::BuildIconView() {
         slot.icon = CAppUIUtil::GetImage(panels[i], "img_icon");
         CAppUIUtil::Show(slot.icon, false);
         CAppUIUtil::Show(panels[i], "img_selecton", slot.isNew);
-        CWidgetTrait::SetTapEvent(slot.icon, nullptr, [this, chara = slot.chara](Widget*, Widget::TouchEvent) {
-            CGameTool::Scene::PushCharaDetail_Gacha(*chara, nullptr, [this] { AnimeOut(); });
-        });
+        CWidgetTrait::SetTapEvent(
+            slot.icon, nullptr, [this, chara = slot.chara](Widget*, Widget::TouchEvent) {
+                CGameTool::Scene::PushCharaDetail_Gacha(*chara, nullptr, [this] { AnimeOut(); });
+            });
     }
     std::erase_if(slots_, [](const tSlot& slot) { return !slot.icon; });
     if (panels.empty() || IsNeedScroll(list)) return;
@@ -213,8 +217,10 @@ void CGachaResult::Hatch(const tSlot& slot) {
 
 void CGachaResult::AwaitChoice(const tShopGemParam* offer) {
     Done openOffer = [this, offer] { OpenOffer(offer); };
-    CAppUIUtil::OnTap(tapLayer_, Se::None, offer ? openOffer : [this] { Exit(); });
-    OnTap("button_sele", Se::None, offer ? openOffer : WithSound(Se::Decide, CGameTool::Scene::ForceChangeCharaSell));
+    CAppUIUtil::OnTap(
+        tapLayer_, Se::None, offer ? openOffer : [this] { Exit(); });
+    OnTap("button_sele", Se::None,
+          offer ? openOffer : WithSound(Se::Decide, CGameTool::Scene::ForceChangeCharaSell));
     CAppUIUtil::Show(FindWidget(GetRoot(), "txt_tap"), true);
     if (blocker_) blocker_->setTouchEnabled(false);
     paused_ = finished_ = true;
@@ -242,8 +248,9 @@ public:
         addChild(CColorModalWindow::create());
         CMenuDialog::Initialize(param);
         Done leave = nsCharaHelper::JustOnceFunc([this] { PopScene(false); });
-        if (!nsDirectHatchedChara::CreateHatchedChara(this, given ? given->slotId : 0, given ? given->onShown : nullptr,
-                                                      leave, /*autoPlay=*/true, /*planetBackground=*/false))
+        if (!nsDirectHatchedChara::CreateHatchedChara(this, given ? given->slotId : 0,
+                                                      given ? given->onShown : nullptr, leave,
+                                                      /*autoPlay=*/true, /*planetBackground=*/false))
             scheduleOnce("Nobody", [leave](float) { leave(); });
         gVolumeBGM(kMusicWhilePresenting);
         return true;

@@ -24,14 +24,16 @@ bool isUsedUp(const tGachaDetailParam* detail) {
 }  // namespace
 
 Gachas SortRecords(Gachas gachas) {
-    std::ranges::stable_sort(gachas, std::greater(),
-                             [](const tGachaParam* gacha) { return std::pair(gacha->priority, kNumberOf(gacha)); });
+    std::ranges::stable_sort(gachas, std::greater(), [](const tGachaParam* gacha) {
+        return std::pair(gacha->priority, kNumberOf(gacha));
+    });
     return gachas;
 }
 
 Gachas SelectRecords(Time now) {
     Gachas gachas = tGachaParam::Select(now);
-    std::erase_if(gachas, [&](auto* gacha) { return std::ranges::any_of(SelectDetails(now, *gacha), isUsedUp); });
+    std::erase_if(gachas,
+                  [&](auto* gacha) { return std::ranges::any_of(SelectDetails(now, *gacha), isUsedUp); });
     return gachas;
 }
 

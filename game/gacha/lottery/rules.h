@@ -1,5 +1,5 @@
-// What the screens of the gacha share: the order of the gachas, which of them are new, the eggs of a draw, and
-// the lot that chooses its show.
+// What the screens of the gacha share: the order of the gachas, which of them are new, the eggs of a draw,
+// and the lot that chooses its show.
 #pragma once
 
 #include <map>

@@ -57,7 +57,8 @@ CGachaTrait::Eggs RestrictRecords(CGachaTrait::Eggs eggs, const std::string& dir
 
 tStaging CreateDirectionDict(const std::string& direction, size_t eggs) {
     for (auto& row : kStagings) {
-        if (row.oneEgg == (eggs == 1) && direction.size() == 1 && row.directions.find(direction) != std::string::npos)
+        if (row.oneEgg == (eggs == 1) && direction.size() == 1 &&
+            row.directions.find(direction) != std::string::npos)
             return row.staging;
     }
     return {};

@@ -5,8 +5,8 @@
 
 namespace nsGachaShow {
 
-// The letter of a show, drawn by lot; empty for the plainest one. `weights` are those of the way to draw, if it
-// has any.
+// The letter of a show, drawn by lot; empty for the plainest one. `weights` are those of the way to draw, if
+// it has any.
 std::string SelectDirection(const CGachaTrait::Eggs& eggs, TextOrNull weights);
 // One of the shows makes rare eggs look common until they change.
 CGachaTrait::Eggs RestrictRecords(CGachaTrait::Eggs eggs, const std::string& direction);

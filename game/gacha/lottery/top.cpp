@@ -107,7 +107,8 @@ void CGachaTop::BuildView() {
     for (const tGachaParam* gacha : CGachaTrait::SortRecords(tGachaParam::Select(builtAt_))) {
         auto selection = CGachaPurchase::SelectRecords(*gacha, CGachaTrait::SelectDetails(builtAt_, *gacha));
         if (selection.empty() && !faulty) faulty = gacha;
-        if (!selection.empty() && std::ranges::count(selection, nullptr) == 0) kinds_.push_back({gacha, selection});
+        if (!selection.empty() && std::ranges::count(selection, nullptr) == 0)
+            kinds_.push_back({gacha, selection});
     }
     if (!Selected()) selected_ = kinds_.empty() ? "" : kinds_.front().gacha->id;
     CreateKindView();
@@ -154,7 +155,8 @@ void CGachaTop::BuildKindButton(Widget* panel, tKind& kind) {
         kind.button->loadTextureDisabled(CGachaTrait::MakeImagePath(picture) + "_b.png", PictureSource::File);
     }
     kind.button->setName(kind.gacha->id);
-    CAppUIUtil::OnTap(kind.button, Se::None, [this, id = std::string(kind.gacha->id)] { KindClickEvent(id); });
+    CAppUIUtil::OnTap(kind.button, Se::None,
+                      [this, id = std::string(kind.gacha->id)] { KindClickEvent(id); });
 }
 
 void CGachaTop::AdjustScrollView() {
@@ -204,7 +206,8 @@ void CGachaTop::CreatePageView() {
     if (!chosen || !GetRoot()) return;
 
     banner_ = std::make_unique<CGachaBanner>(this, builtAt_, *chosen->gacha, chosen->selection);
-    page_ = CGachaPurchase::CreateLayout(*chosen->gacha, chosen->selection, [this](auto* detail) { Purchase(detail); });
+    page_ = CGachaPurchase::CreateLayout(*chosen->gacha, chosen->selection,
+                                         [this](auto* detail) { Purchase(detail); });
     if (page_) GetRoot()->addChild(page_.get());
     CGachaTrait::Memorize(chosen->gacha);
 }
@@ -225,13 +228,16 @@ void CGachaTop::OpenWebView() {
 
 void CGachaTop::TryTutorial() {
     // The lesson's gacha is the one with the lowest id.
-    bool showsLesson = std::ranges::none_of(kinds_, [&](const tKind& kind) { return kind.gacha->id < selected_; });
+    bool showsLesson =
+        std::ranges::none_of(kinds_, [&](const tKind& kind) { return kind.gacha->id < selected_; });
     Widget* button = FindWidget(page_.get(), "button_gacha_1");
     if (showsLesson && button && button->isEnabled()) {
-        CTutorialTrait::Lead(CTutorialUtil::kFirstGacha, {{.target = [button] { return button; },
-                                                           .then = [this] { Purchase(Selected()->selection[0]); }}});
+        CTutorialTrait::Lead(CTutorialUtil::kFirstGacha,
+                             {{.target = [button] { return button; },
+                               .then = [this] { Purchase(Selected()->selection[0]); }}});
     }
-    CTutorialTrait::Try(CTutorialUtil::kOrganisation, kHome, tStringParam::ValueConvertByBR("Tutorial_Organization_00"),
+    CTutorialTrait::Try(CTutorialUtil::kOrganisation, kHome,
+                        tStringParam::ValueConvertByBR("Tutorial_Organization_00"),
                         WithSound(Se::Decide, [this] { ReplaceScene("menu_home"); }));
 }
 

@@ -41,7 +41,8 @@ private:
         constexpr float kLongestName = 23;  // in bytes
         const tPresentData& present = presents_[index];
         if (TextBMFont* name = nsPresent::ShowContent(panel, present, "txt_num"))
-            name->setScale(nameScale_ * kLongestName / std::max<float>(name->getString().size(), kLongestName));
+            name->setScale(nameScale_ * kLongestName /
+                           std::max<float>(name->getString().size(), kLongestName));
         CAppUIUtil::SetText(panel, "txt_subject", present.subject);
         CAppUIUtil::SetText(panel, "txt_date_get", CAppTool::time_t2str(present.rtValue, /*dateOnly=*/true));
         Time left = nsPresent::RemainingTime(present, collectedAt_);
@@ -56,10 +57,12 @@ private:
     void BuildOtherLayout(Layout* layout) override {
         std::string capacity = std::to_string(tConstParam::Value("presentStockMax", 1));
         CStringTrait::SetValue(CAppUIUtil::GetText(layout, "txt_possess_num1"),
-                               tStringParam::ValueWithFormat("gPresentMenu_Fraction", std::to_string(presents_.size()), capacity));
+                               tStringParam::ValueWithFormat("gPresentMenu_Fraction",
+                                                             std::to_string(presents_.size()), capacity));
         OnTap("button_receive", Se::Decide, [this] {
             RefreshProductPanel(0, 0);
-            PushScene("menu_presentobserver", false, CPresentReceiptParam::create(tPresentData{}, /*all=*/true));
+            PushScene("menu_presentobserver", false,
+                      CPresentReceiptParam::create(tPresentData{}, /*all=*/true));
         });
         CAppUIUtil::SetButtonStateGray(GetButton("button_receive"), !presents_.empty());
         OnTap("button_history", Se::Decide, [this] { PushScene("presenthistory_t"); });
@@ -91,7 +94,8 @@ class CPresentHistory : public TMenuSelection<tPresentData> {
             name->setScale(NameScale(name->getString().size()));
         CAppUIUtil::SetText(panel, "txt_subject", present.subject);
         CAppUIUtil::SetText(panel, "txt_get_date", CAppTool::time_t2str(present.rtValue, /*dateOnly=*/true));
-        CAppUIUtil::SetText(panel, "txt_receive_date", CAppTool::Date2Str(CAppTool::Date(present.receiveTime)));
+        CAppUIUtil::SetText(panel, "txt_receive_date",
+                            CAppTool::Date2Str(CAppTool::Date(present.receiveTime)));
     }
 
     void BuildOtherLayout(Layout*) override { ShowWidget("img_txtfrm", history_.empty()); }

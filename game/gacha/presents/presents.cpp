@@ -26,7 +26,8 @@ std::vector<tPresentData> SelectRecords(Time now) {
     for (const tPresentData& present : tPresentBox::Instance().presents) {
         if (present.state != 0 && present.state != 1) continue;
         std::string arrival = CAppTool::time_t2str(present.rtValue);
-        if (CGameTool::ResourceData::IsTermTime(arrival.c_str(), endOf(present).c_str(), now)) listed.push_back(present);
+        if (CGameTool::ResourceData::IsTermTime(arrival.c_str(), endOf(present).c_str(), now))
+            listed.push_back(present);
     }
     return listed;
 }
@@ -36,13 +37,15 @@ Time RemainingTime(const tPresentData& present, Time now) {
 }
 
 TextBMFont* ShowContent(Widget* panel, const tPresentData& present, const char* countText) {
-    tProductTexts texts = CShopTrait::CreateProductTextDict(present.itemId, static_cast<int>(present.p1Value));
+    tProductTexts texts =
+        CShopTrait::CreateProductTextDict(present.itemId, static_cast<int>(present.p1Value));
     CThingPanel::SetIcon(panel, "img_icon", present.itemId);
     bool isCounted = CShopTrait::HasQuantity(present.itemId);
     CStringTrait::SetValue(GetText(panel, countText), texts.count);
     Show(panel, countText, isCounted);
     Show(panel, "img_textframe", isCounted);
-    return SetText(panel, "txt_item_name", tIrregularNounsParam::GetMultiplyName(texts.name, present.p1Value));
+    return SetText(panel, "txt_item_name",
+                   tIrregularNounsParam::GetMultiplyName(texts.name, present.p1Value));
 }
 
 }  // namespace nsPresent

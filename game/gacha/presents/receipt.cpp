@@ -32,7 +32,8 @@ class CPresentResult : public TMenuDialog<tPresentData> {
         bool isOne = CInitParam::Is(param);
         if (!isOne) message_ = tStringParam::ValueWithFormat("gPresentMenu_EeveryReceived", box.resultCount);
         for (auto& refusal : kRefusals) {
-            if (refusal.result == box.resultState) message_ = tStringParam::Value(isOne ? refusal.ofOne : refusal.ofAll);
+            if (refusal.result == box.resultState)
+                message_ = tStringParam::Value(isOne ? refusal.ofOne : refusal.ofAll);
         }
         showsPresent_ = isOne && message_.empty();
         return TMenuDialog::CreateDialogUnit(param);
@@ -49,7 +50,8 @@ class CPresentResult : public TMenuDialog<tPresentData> {
         } else {
             Text("txt_main", message_);
         }
-        Choice(1, gCommonText_OK, Se::Decide, [this] { PopScene(true, CNewShipsParam::create(std::move(ships_))); });
+        Choice(1, gCommonText_OK, Se::Decide,
+               [this] { PopScene(true, CNewShipsParam::create(std::move(ships_))); });
     }
 
     // Taken at once, so that no other screen shows them first.
@@ -69,8 +71,10 @@ private:
     void Step(Ref* param) override {
         auto* receipt = CPresentReceiptParam::Of(param);
         if (receipt && !std::exchange(hasAsked_, true)) {
-            Ref* present = receipt->all ? nullptr : CPresentResult::CInitParam::Create(this, receipt->present);
-            PushScene(receipt->all ? "presentreciveall_t" : "presentrecive_t", false, CNetParam::create(present));
+            Ref* present =
+                receipt->all ? nullptr : CPresentResult::CInitParam::Create(this, receipt->present);
+            PushScene(receipt->all ? "presentreciveall_t" : "presentrecive_t", false,
+                      CNetParam::create(present));
         } else if (!ships_.empty()) {
             tUserLibrary::Instance().classUps = std::exchange(ships_, {});
             PushScene("menu_spaceship_get_dialog", false);
