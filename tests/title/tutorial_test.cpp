@@ -154,10 +154,10 @@ TEST_F(Tutorials, TheLoginBonusExplainsItself) {
     };
     EXPECT_FALSE(show(nullptr));
     EXPECT_EQ(log, "end ");
-    ASSERT_TRUE(show(CLoginBonusSpecialTutorial::CInitParam::create("lev002")));
+    ASSERT_TRUE(show(CLoginBonusSpecialTutorial::CInitParam::create("lev001")));
     wait(0.6f);
     EXPECT_EQ(static_cast<ImageView*>(find("img_window"))->getPictureName(),
-              "UI/tutorial/tutorial_loginbonus_sp_002.png");
+              "UI/tutorial/tutorial_loginbonus_sp_001.png");
     tap("img_window");
     wait(0.6f);
     EXPECT_EQ(log, "end end ");
