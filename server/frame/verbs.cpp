@@ -145,14 +145,27 @@ bool collect(Call& call, const std::string& section, const std::string& id) {
     return true;
 }
 
+const Value& shipClass(Call& call) {
+    long ships = 0;
+    for (const Value& ship : table("spaceship_list2")) ships += hasCollected(call, "shp", ship["Id"].text());
+    const Value* found = table("spaceshipclass_list").find("Class", ships);
+    return found ? *found : record("spaceshipclass_list", "ssc_0000");
+}
+
 Value grant(Call& call, const std::string& id, long count, int type) {
     bool isNew = false;
     long slot = 0;
     if (id.starts_with("cha")) {
         isNew = !hasCollected(call, "lib", id);
         for (long i = 0; i < count; ++i) slot = addChara(call, id)["so"].number();
-    } else if (id.starts_with("shi") || id.starts_with("pbg")) {
-        isNew = collect(call, id.starts_with("shi") ? "shp" : "bg", id);
+    } else if (id.starts_with("shi")) {
+        isNew = collect(call, "shp", id);
+        if (isNew) {
+            call.status()["ssc"] = shipClass(call)["Id"];
+            call.reply["shpcls"]["li"].add({{"id", id}});  // the game then presents it
+        }
+    } else if (id.starts_with("pbg")) {
+        isNew = collect(call, "bg", id);
     } else if (id.starts_with("emb")) {
         isNew = !call.player["emb"]["cl"].find("id", id);
         call.player["emb"]["cl"].findOrAdd("id", id);

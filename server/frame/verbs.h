@@ -32,6 +32,8 @@ void addCharaExp(Call& call, long slot, long exp);
 bool hasCollected(Call& call, const std::string& section, const std::string& id);
 // True when it is new.
 bool collect(Call& call, const std::string& section, const std::string& id);
+// The record of the class that his number of ships has earned.
+const Value& shipClass(Call& call);
 
 // --- Rewards ---
 // Gives whatever the id names: an item, a character, a ship, a background or an emblem. Answers the entry for

@@ -9,14 +9,6 @@ constexpr long kRentEvery = 4 * kHour, kShareEvery = 6 * kHour, kVisitEvery = 6 
 
 // --- The piggy bank ---
 
-// That of the class whose number is that of his ships.
-long bankLimit(Call& call) {
-    long ships = 0;
-    for (const Value& ship : table("spaceship_list2")) ships += hasCollected(call, "shp", ship["Id"].text());
-    const Value* shipClass = table("spaceshipclass_list").find("Class", ships);
-    return (shipClass ? *shipClass : record("spaceshipclass_list", "ssc_0000"))["GoldTankLimit"].number();
-}
-
 long savedGold(Call& call) {
     long pace = 0, room = call.status()["ms"].number() + call.status()["bms"].number();
     for (const Value& alien : call.player["chara"]["cl"])
@@ -24,7 +16,7 @@ long savedGold(Call& call) {
     pace = std::clamp(pace, 1L, constant("ProductGold.SavingsPaceLimit", INT32_MAX));
     const long seconds =
         std::min(call.now - call.status()["apt"].number(), constant("calcProductGoldDurationLimit"));
-    return std::min(seconds / constant("productGoldAddingDelimitedTime", 1) * pace / 100, bankLimit(call));
+    return std::min(seconds / constant("productGoldAddingDelimitedTime", 1) * pace / 100, shipClass(call)["GoldTankLimit"].number());
 }
 
 const Rule emptyBank("chara/accept", [](Call& call) {

@@ -1,10 +1,12 @@
 // What the player collects and calls on the home, by real taps and over the real connection.
+#include "game/app/scene/scene_manager.h"
 #include "game/data/master/banner_param.h"
 #include "game/data/user/friend.h"
 #include "game/data/user/status.h"
 #include "game/home/modules/banner.h"
 #include "game/home/modules/rent.h"
-#include "game/ui/chara/chara_menu.h"
+#include "game/home/modules/shortcuts.h"
+#include "game/menu/dialog_node.h"
 #include "tests/support/online_test.h"
 
 namespace {
@@ -139,6 +141,63 @@ TEST(HomeCursor, FadesAsTheOneInFrontComesNear) {
     EXPECT_EQ(CHomeRent::CursorOpacity(30, 20, 60), 63);
     EXPECT_EQ(CHomeRent::CursorOpacity(60, 20, 60), 255);
     EXPECT_EQ(CHomeRent::CursorOpacity(10, 20, 20), 0);
+}
+
+// --- Shortcuts ---
+
+TEST_F(LivingHome, TheRaidsButtonTellsWhatWaitsAndGoesWithTheRaid) {
+    const struct {
+        const char* raid;
+        bool button, countdown, points;
+    } kCases[] = {
+        {R"("eve": "evt_raid", "popt": "$now+4530")", true, true, true},
+        {R"("eve": "evt_raid", "rsc": 1)", true, false, true},
+        {R"("eve": "evt_over")", true, false, false},
+        {R"("eve": "")", false, false, false},
+    };
+    enterHome();
+    for (auto& each : kCases) {
+        SCOPED_TRACE(each.raid);
+        open("test_blank");
+        reply(std::string(R"({"rdhm": {"sp": 2, "spm": 5, "spu": "$now", )") + each.raid + "}}");
+        back();
+        frames(5);
+        EXPECT_EQ(sees("button_raid"), each.button);
+        EXPECT_EQ(text("button_raid/txt_time").starts_with("75:"), each.countdown);
+        EXPECT_EQ(text("txt_sp_num") == "x 2", each.points);
+    }
+}
+
+TEST_F(LivingHome, TheShopsOfferAndThePresentBoxOpenFromTheLawn) {
+    standIn({"menu_shopgemconfirm", "menu_presenttop"});
+    enterHome();
+    EXPECT_EQ(text("txt_duration"), "9 days left");
+    collect("panel_shop/button_shop", "menu_shopgemconfirm");
+    back();
+    collect("panel_present_region", "menu_presenttop");
+}
+
+TEST_F(LivingHome, TheChooserOfPlanetsTurnsAndLeadsToTheQuests) {
+    standIn({"menu_quest_top"});
+    RefPtr<CMenuDialogBaseNode> screen = makeRef<CMenuDialogBaseNode>();
+    screen->Initialize(screen.get(), device.write("planets.json", R"({"panel": "root", "children": [
+        {"scroll": "scroll", "direction": "horizontal", "pos": [0, 400], "size": [640, 300], "children": [
+            {"panel": "panel", "pos": [170, 0], "size": [300, 300], "children": [
+                {"image": "img_planet", "size": [200, 200], "children": [{"panel": "panel_planet_touch"}]},
+                {"text": "txt_planet"}]}]},
+        {"panel": "panel_touch_2", "pos": [540, 400], "size": [100, 300], "z": 1}]})"));
+    screen->Show(true);
+    open("test_blank");
+    CSceneManager::SearchScene("test_blank")->addChild(screen.get(), 1);
+    CHomeQuest chooser(screen.get());
+    chooser.BuildView(screen->GetRoot(), kBegin);
+    wait(0.1f);
+    tap("panel_touch_2");
+    wait(0.4f);
+    chooser.UpdateView(screen->GetRoot(), kBegin);
+    EXPECT_FLOAT_EQ(find("panel=Events/img_planet")->getScale(), 1);
+    EXPECT_FLOAT_EQ(find("panel=Normal/img_planet")->getScale(), 0.4f);
+    collect("panel=Events/panel_planet_touch", "menu_quest_top");
 }
 
 // --- Banners ---

@@ -43,6 +43,19 @@ TEST_F(Missions, CollectingAtHomeBringsGoldAndAnEmblem) {
     EXPECT_THAT(listed(CMissionTrait::kLasting), testing::HasSubstr("mis0016001"));
 }
 
+TEST_F(Missions, TheSeventhDayBringsASpaceship) {
+    constexpr int kLogin = 1;
+    for (int day = 6; day <= 7; ++day) {
+        skip(kDay);
+        request(kLogin);
+    }
+    open("menu_mission");
+    choose("Log in on 7 days");
+    tap("button_1");
+    waitFor("txt_ship_name");
+    EXPECT_EQ(text("txt_ship_name"), "Cuckoo Clock");
+}
+
 TEST_F(Missions, WhatIsNotDoneCannotBeClaimed) {
     open("menu_mission");
     choose("Breed 5 times");

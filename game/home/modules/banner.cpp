@@ -18,6 +18,7 @@
 #include "game/menu/routes/params/gacha/gacha_top.h"
 #include "game/menu/routes/quest_openers.h"
 #include "game/menu/routes/typed_scenes.h"
+#include "game/quest/quest_trait.h"
 #include "game/shop/rules.h"
 #include "game/shop/top.h"
 #include "game/ui/layout/look.h"
@@ -49,6 +50,7 @@ const tTarget kTargets[] = {
     shopTarget<tShopGemParam>("shop::gem"),
     shopTarget<tShopGoldParam>("shop::gold"),
     shopTarget<tShopShipParam>("shop::ship"),
+    {"quest", [](const char* id) { return CQuestTrait::IsNewItem(tWorldParam::Find(id)); }},
 };
 
 const tTarget* targetOf(const tBannerParam& banner) {
