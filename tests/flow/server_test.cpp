@@ -4,6 +4,7 @@
 #include "game/data/user/deck.h"
 #include "game/data/user/mission.h"
 #include "game/data/user/status.h"
+#include "game/net/network_manager.h"
 #include "tests/support/online_test.h"
 
 namespace {
@@ -30,6 +31,16 @@ TEST_F(Server, ARefusalLeavesThePlayerAsHeWas) {
     waitFor("txt_main");
     EXPECT_THAT(server.refusals(), testing::ElementsAre(testing::HasSubstr("1019")));
     EXPECT_EQ(onServer()["dck"]["dl"][size_t(0)]["s1"].Int(), 1);
+}
+
+TEST_F(Server, ARequestWhoseReplyWasLostIsPaidOnce) {
+    constexpr int kRent = 79;
+    EXPECT_EQ(request(kRent), 0);
+    CNetworkManager::mpInstance->SetActionAuto(kRent, nullptr, true);
+    waitUntil("the second reply", [] { return !CNetworkManager::mpInstance->IsBusy(); });
+    EXPECT_THAT(server.refusals(), testing::IsEmpty());
+    EXPECT_EQ(owned("itm0003"), 48210 + 400);
+    EXPECT_NE(request(kRent), 0) << "a new request finds nothing";
 }
 
 TEST_F(Server, APathThatNobodyAnswersIsRefused) { EXPECT_EQ(request(kDeveloperGems), 1018); }
