@@ -16,7 +16,8 @@ long savedGold(Call& call) {
     pace = std::clamp(pace, 1L, constant("ProductGold.SavingsPaceLimit", INT32_MAX));
     const long seconds =
         std::min(call.now - call.status()["apt"].number(), constant("calcProductGoldDurationLimit"));
-    return std::min(seconds / constant("productGoldAddingDelimitedTime", 1) * pace / 100, shipClass(call)["GoldTankLimit"].number());
+    return std::min(seconds / constant("productGoldAddingDelimitedTime", 1) * pace / 100,
+                    shipClass(call)["GoldTankLimit"].number());
 }
 
 const Rule emptyBank("chara/accept", [](Call& call) {

@@ -12,6 +12,7 @@
 #include "game/data/master/world_param.h"
 #include "game/data/rules/event_terms.h"
 #include "game/data/user/status.h"
+#include "game/gacha/lottery/rules.h"
 #include "game/home/home_trait.h"
 #include "game/home/recommender.h"
 #include "game/menu/dialog_node.h"
@@ -50,6 +51,7 @@ const tTarget kTargets[] = {
     shopTarget<tShopGemParam>("shop::gem"),
     shopTarget<tShopGoldParam>("shop::gold"),
     shopTarget<tShopShipParam>("shop::ship"),
+    {"gacha", [](const char* id) { return CGachaTrait::IsNewItem(tGachaParam::Find(id)); }},
     {"quest", [](const char* id) { return CQuestTrait::IsNewItem(tWorldParam::Find(id)); }},
 };
 
