@@ -20,9 +20,10 @@ TEST(SaleCount, TheSliderSnapsToWholeItems) {
 
 struct Items : GachaTest {
     void enterBox() {
-        standIn({"menu_home"});
         enterHome();
-        open("menu_item_top");
+        tap("button_menu");
+        tap("button_item");
+        waitForScene("menu_item_top");
     }
     // As one reads the list.
     std::string counts() {
@@ -58,8 +59,8 @@ TEST_F(Items, TheBoxIsSortedAndNarrowedAndRemembersIt) {
     EXPECT_TRUE(sees("img_new"));
 
     back();
-    waitForScene("menu_home");
-    open("menu_item_top");
+    tap("button_item");
+    waitForScene("menu_item_top");
     EXPECT_EQ(counts(), "x1x1x2x2x3x3x4x6");
     EXPECT_FALSE(sees("img_new"));
 }

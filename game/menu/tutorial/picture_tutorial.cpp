@@ -25,7 +25,9 @@ bool CPictureTutorial::ShowPicture(Node* parent, int resolutionType, const std::
     dark->setBackground(Layout::Background::Solid);
     dark->setBackgroundColor({0, 0, 0});
     dark->setBackgroundOpacity(155);
-    dark->setContentSize(CAppTool::WinSize());
+    // Larger than the screen: inside a layout the overlay is moved with it.
+    dark->setContentSize(CAppTool::WinSize() * 2);
+    dark->setPosition(-CAppTool::WinCenter());
     addChild(dark);
     parent->addChild(root);
     SetWindow(root);
