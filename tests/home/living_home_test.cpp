@@ -116,6 +116,22 @@ TEST_F(LivingHome, FreeVisitorsComeByThemselvesAndLeaveTheHomeFree) {
     collect("button_mission", "menu_mission");
 }
 
+TEST_F(LivingHome, ACampaignBringsSeveralStarsAndCheapVisitors) {
+    skip(2 * kDay);
+    change(R"({"vis": {"ts": "$now+999"}, "status": {"li": "$now"}})");
+    enterHome();
+    wait(2);
+    picture("campaign");
+    EXPECT_EQ(text("txt_campaign"), "Guests for 100G!");
+    EXPECT_EQ(count("img_starlight_effect"), 3u);
+    collect("panel_starlight_region", "menu_homestarlightresult");
+    EXPECT_EQ(owned(kGem), 12 + 3);
+    collect("button_replace", "menu_homevisitorconfirm");
+    EXPECT_THAT(names(), testing::HasSubstr("guests for 100G?"));
+    collect("button_1", "menu_homevisitorresult");
+    EXPECT_EQ(owned(kGold), 48210 - 100);
+}
+
 TEST_F(LivingHome, AliensStayOnTheLawnWhileTheHomeIsHidden) {
     enterHome();
     Node *stage = find("panel_stage_node"), *place = find("@Spine")->getParent();
@@ -244,6 +260,19 @@ TEST_F(Banners, OneWithoutALinkDoesNothingAndATappedOneIsNoLongerNew) {
     EXPECT_FALSE(sees("bnr0004/img_bdg_1"));
 }
 
+TEST_F(Banners, LeadWhereTheirLinksSay) {
+    standIn({"menu_quest_top", "menu_shop", "webview_eventnotice_w"});
+    for (auto [banner, screen] : {std::pair{"bnr0001", "menu_quest_top"},
+                                  {"bnr0003", "menu_shop"},
+                                  {"bnr0007", "webview_eventnotice_w"}}) {
+        restart();
+        enterHome();
+        turnTo(banner);
+        collect(banner, screen);
+    }
+    EXPECT_EQ(tUserStatus::Instance().webViewParam, "7");
+}
+
 TEST_F(Banners, EachScreenHasItsOwnWhileTheirEventsLast) {
     auto ids = [](unsigned range, Time now) {
         std::string all;
@@ -251,7 +280,7 @@ TEST_F(Banners, EachScreenHasItsOwnWhileTheirEventsLast) {
         return all;
     };
     EXPECT_EQ(ids(CHomeBanner::kBreeding, kBegin), "bnr0004 ");
-    EXPECT_EQ(ids(CHomeBanner::kHome, kBegin + 30 * kDay), "bnr0003 ");
+    EXPECT_EQ(ids(CHomeBanner::kHome, kBegin + 30 * kDay), "bnr0003 bnr0007 ");
 }
 
 }  // namespace
