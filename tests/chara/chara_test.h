@@ -29,6 +29,15 @@ protected:
         return chara ? *chara : tUserCharaOne();
     }
 
+    // Through a tutorial: its messages go on with a tap anywhere, its finger with a tap on the widget.
+    void follow(const std::string& widget, const std::string& until) {
+        for (int taps = 0; taps < 12 && scene() != until; ++taps) {
+            wait(0.7f);
+            if (scene() != until && sees(widget)) tapAt(middleOf(widget));
+        }
+        waitForScene(until);
+    }
+
     Vec2 middleOf(const std::string& widget) {
         waitFor(widget);
         Node* node = find(widget);

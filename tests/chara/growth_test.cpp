@@ -1,8 +1,11 @@
 // Raising an alien on its detail screen.
 #include "game/app/scene/scene_manager.h"
+#include "game/app/stage/screen.h"
 #include "game/chara/growth/care_rules.h"
+#include "game/chara/growth/dna_board.h"
 #include "game/data/master/chara_param.h"
 #include "game/data/user/friend.h"
+#include "game/data/user/status.h"
 #include "game/data/user/tree.h"
 #include "tests/chara/chara_test.h"
 
@@ -198,6 +201,35 @@ TEST_F(Growth, AnInheritedTraitIsReleasedButNoNativeOne) {
     leave();
     EXPECT_EQ(mine(2).dnaIds, (std::array<std::string, 5>{"dna_jp_000202", "dna_jp_000401"}));
     EXPECT_EQ(owned("itm0006"), 0);
+}
+
+TEST_F(Growth, ABoardOutsideTheDetailReleasesAtOnce) {
+    change(R"({"chara": {"cl": {"2": {"d2": "dna_jp_000101", "d3": "dna_jp_000401"}}}})");
+    enterMenu("test_blank");
+    Layout* layout = CAppTool::pWidgetLayout("UI/chara_personal_3.json", 1);
+    layout->setPosition(200, 400);
+    CSceneManager::SearchScene("test_blank")->addChild(layout);
+    CCharaDNABoard_Custom board;
+    board.Initialize(layout, tUserStatus::Instance().userId, mine(2), true);
+    tapAt(middleOf("panel_dna_3"));
+    tapAt(middleOf("button_delete"));
+    tap("button_1");
+    waitFor("=First Aid 1 was erased.");
+    EXPECT_EQ(mine(2).dnaIds, (std::array<std::string, 5>{"dna_jp_000202", "dna_jp_000101"}));
+    EXPECT_EQ(owned("itm0006"), 1);
+}
+
+TEST_F(Growth, ANewPlayerIsLedToBreedAndLaterBackHome) {
+    standIn({"menu_breed_main", "menu_home"});
+    change(R"({"status": {"tui": "3"}})");
+    enterMenu("test_blank");
+    CGameTool::Scene::PushCharaDetail_OtherFromHome(tFriend::Instance().friends.at(0));
+    follow("button_breed", "menu_breed_main");
+
+    change(R"({"status": {"tui": "31"}})");
+    CGameTool::Scene::ToCharaDetail_My(mine(8));
+    waitFor("=Here you can feed and train\nyour new alien. But first, a battle!");
+    follow("button_back", "menu_home");
 }
 
 TEST_F(Growth, ACopyAwakensAnAlienAndIsGone) {

@@ -156,7 +156,7 @@ TEST_F(Lists, AFullBoxLeadsToTheSale) {
     waitForScene("menu_charalist");
 }
 
-TEST_F(Lists, AnEditedPartyIsSentOnLeavingAndFights) {
+TEST_F(Lists, AnEditedPartyIsSentOnLeaving) {
     enterMenu();
     tap("button_1");
     tap("panel_character_10");
@@ -212,20 +212,20 @@ TEST_F(Lists, ANewPlayerIsLedToMakeHisNewestAlienTheLeader) {
     standIn({"menu_home"});
     change(R"({"status": {"tui": "127"}})");
     enterMenu();
-    // The finger's place takes the tap; a message goes on with a tap anywhere.
-    auto follow = [&](const std::string& widget, const std::string& until) {
-        for (int taps = 0; taps < 12 && scene() != until; ++taps) {
-            wait(0.7f);
-            if (scene() != until && sees(widget)) tapAt(middleOf(widget));
-        }
-        waitForScene(until);
-    };
     follow("button_1", "menu_spaceship_deck");
     follow("panel_character_10", "menu_charalist_deckselect");
     follow("chara_12", "menu_spaceship_deck");
     follow("button_back", "menu_home");
     EXPECT_EQ(tUserDeck::Instance().DeckData(0).slotIds[0], 12);
     EXPECT_EQ(tUserStatus::Instance().tutorialProgress, 255u);
+}
+
+TEST_F(Lists, TheFirstBreedingPointsAtTheAlienToTake) {
+    change(R"({"status": {"tui": "511"}})");
+    enterMenu("test_blank");
+    open("menu_charalist_breedselect");
+    follow("chara_3", "test_blank");
+    EXPECT_EQ(tUserBreed::Instance().sendSlotId, 1);
 }
 
 }  // namespace

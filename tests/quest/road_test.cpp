@@ -21,7 +21,7 @@ struct Road : QuestTest {
     Road() { patience = 40; }
 
     void toBattle(const std::string& planet, int stage) {
-        enterHome();
+        if (!sees("button_quest")) enterHome();
         tap("button_quest");
         tap("panel_1=" + planet + "/panel_touch");
         waitForScene("menu_map");
@@ -62,6 +62,23 @@ struct Road : QuestTest {
         return seen;
     }
 };
+
+TEST_F(Road, AnEditedPartyFights) {
+    enterHome();
+    for (const char* widget : {"button_spaceship", "=Parties", "panel_character_20", "chara_6"}) tap(widget);
+    waitForScene("menu_spaceship_deck");
+    toBattle("Chirpia", 3);
+    auto* host = static_cast<nsBattle::CBattleScene*>(CSceneManager::SearchScene("battle"));
+    ASSERT_TRUE(host);
+    Names party;
+    waitUntil("three fighters", [&] {
+        party.clear();
+        for (auto* fighter : host->Battle()->ListingCharacters(CRoster::kActive | CRoster::kPlayerSide))
+            party.push_back(fighter->Name());
+        return party.size() >= 3;
+    });
+    EXPECT_THAT(party, testing::IsSupersetOf({"Pubulon", "Captain Zogg", "Boltina"}));
+}
 
 TEST_F(Road, AVictoryOpensTheNextStageAndShowsInTheBar) {
     change(R"({"status": {"exp": "7811"}, "lib": {"f0": "0"}})");

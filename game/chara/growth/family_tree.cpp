@@ -113,6 +113,7 @@ private:
             CAppUIUtil::Show(Icon("img_charaicon_", row), !showsPlayers_);
             CAppUIUtil::Show(Icon("img_icnuser_", row), showsPlayers_);
             const tTreeData* ancestor = Ancestor(row);
+            ShowWidget(FormatText("img_iconframe_%d", kRelationShip[row]).c_str(), showsPlayers_ && ancestor);
             auto* record = ancestor ? tCharaParam::Find(ancestor->charaId.c_str()) : nullptr;
             std::string name =
                 showsPlayers_ ? (ancestor ? ancestor->name : "") : (record ? record->GetName() : "");

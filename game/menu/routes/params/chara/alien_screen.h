@@ -1,4 +1,4 @@
-// What the details of aliens and of eggs share (CDetailLayoutBase::CInitParam).
+// What the details of aliens and of eggs share (nsCharaHelper::CInitAlienParam).
 #pragma once
 
 // How the screen is left.
