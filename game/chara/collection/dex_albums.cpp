@@ -14,6 +14,7 @@
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/routes/params/chara/ship_dialog.h"
 #include "game/shop/lists/view.h"
+#include "game/title/mission/mission_trait.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/look.h"
@@ -114,6 +115,7 @@ private:
             styles_[element] = tStyle(layout, name);
             BindElement(GetButton(layout, std::string("button_sort_") + name), element);
         }
+        ShowMissionNotice(layout);
     }
 
     void BindElement(Button* button, eElement element) {
@@ -127,6 +129,18 @@ private:
             button->setBright(isOff_[element]);
             SetColor(button, "txt_num", isOff_[element] ? Color3::kGray : Color3::kWhite);
             ShowAgain(CollectRecords(now_), 0);
+        });
+    }
+
+    // The next ship that collecting aliens brings.
+    void ShowMissionNotice(Widget* layout) const {
+        constexpr int kCollectAliens = 7;
+        auto mission = tUserMission::Instance().GetMissionData(0, kCollectAliens);
+        if (!mission || !mission->FindMissionParam(now_)) return;
+        CShopView::SetPresentNotice(layout, CMissionTrait::SelectUnacquiredSpaceship(now_, *mission), [&](const tSpaceshipParam* ship) {
+            int remaining = ship->achievement - mission->progress;
+            if (remaining <= 0) return tStringParam::ValueConvertByBR("Dex.Chara.Mission.Complete");
+            return FormatText(tStringParam::ValueMulti("Dex.Chara.Mission.Incomplete", remaining), remaining);
         });
     }
 
