@@ -22,6 +22,7 @@ TEST_F(Collection, TheDexShowsWhatWasOwnedAndLeadsBack) {
     wait(0.5f);
     picture("aliens");
     EXPECT_FALSE(sees("cha0021/img_icn_star")) << "only seen";
+    EXPECT_EQ(text("txt_description"), "1 more kind for this ship");
     tap("cha0001");
     waitForScene(kDetail);
     EXPECT_EQ(text("txt_lv"), "Lv.10/10");
