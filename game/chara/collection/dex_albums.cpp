@@ -137,11 +137,14 @@ private:
         constexpr int kCollectAliens = 7;
         auto mission = tUserMission::Instance().GetMissionData(0, kCollectAliens);
         if (!mission || !mission->FindMissionParam(now_)) return;
-        CShopView::SetPresentNotice(layout, CMissionTrait::SelectUnacquiredSpaceship(now_, *mission), [&](const tSpaceshipParam* ship) {
-            int remaining = ship->achievement - mission->progress;
-            if (remaining <= 0) return tStringParam::ValueConvertByBR("Dex.Chara.Mission.Complete");
-            return FormatText(tStringParam::ValueMulti("Dex.Chara.Mission.Incomplete", remaining), remaining);
-        });
+        CShopView::SetPresentNotice(
+            layout, CMissionTrait::SelectUnacquiredSpaceship(now_, *mission),
+            [&](const tSpaceshipParam* ship) {
+                int remaining = ship->achievement - mission->progress;
+                if (remaining <= 0) return tStringParam::ValueConvertByBR("Dex.Chara.Mission.Complete");
+                return FormatText(tStringParam::ValueMulti("Dex.Chara.Mission.Incomplete", remaining),
+                                  remaining);
+            });
     }
 
     void BuildProductPanel(Layout* panel, unsigned index) override {
