@@ -102,7 +102,7 @@ TEST_F(Collection, EachNewShipRaisesTheClassByOne) {
     reply(
         R"({"shp": {"ufc": "1", "f0": "30"}, "shpcls": {"ct": "2", "li": [{"id": "shi0004"}, {"id": "shi0003"}]}})");
     CGameTool::Scene::PushGetSpaceShipDialog();
-    for (auto [ship, figures] : {std::pair{"=Teapot", "5,000 10,000"}, {"=Cuckoo Clock", "10,000 10,000"}}) {
+    for (auto [ship, figures] : {std::pair{"=Teapot", "5,000 10,000"}, {"=Cuckoo Clock", "10,000 15,000"}}) {
         waitFor(ship);
         EXPECT_EQ(text("txt_shipinfo_2_num_1") + " " + text("txt_shipinfo_2_num_next1"), figures);
         wait(0.3f);
