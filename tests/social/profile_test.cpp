@@ -22,7 +22,8 @@ struct Profiles : SocialTest {
     }
     void openEdit() {
         enterHome();
-        nsProfileDetail::PushSceneOwner(nullptr);
+        wait(0.5f);
+        tap("glmenu/img_icon_1");
         waitForProfile("own");
         tap("=Edit");
         waitForScene("menu_profile_edit");
@@ -136,7 +137,7 @@ TEST_F(Profiles, WhatIsEditedIsThereAfterARestart) {
     tap("=Copy");
     EXPECT_THAT(android::getCalls().back().text(), HasSubstr("100000001"));
     back();
-    waitForScene("menu_home");
+    waitForScene("menutop");
     wait(0.6f);
     EXPECT_EQ(text("txt_playername"), "Nova of th");
     EXPECT_EQ(pictureOf("glmenu/img_icon_1"), "UI/profile/prf_icn_f04.png");

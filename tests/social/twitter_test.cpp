@@ -124,6 +124,18 @@ TEST_F(Twitter, TheNextStartLogsInSilentlyButNotAfterAHandOver) {
     EXPECT_FALSE(sees("button_camera"));
 }
 
+TEST_F(Twitter, ALoginFromTheChoiceOfPicturesChoosesTheIcon) {
+    open("test_blank");
+    open("menu_profile_edit");
+    tap("img_icon_thumbnail");
+    tap("button_101");
+    acceptLogin();
+    waitForScene("menu_profile_edit");
+    tap("button_ok");
+    waitForScene("test_blank");
+    EXPECT_EQ(onServer()["status"]["ict"].Text(), "101");
+}
+
 TEST_F(Twitter, WhoDoesNotPlayIsInvitedOnce) {
     openFriends("img_icn_twitter", "menu_friendinvite_twitter");
     picture("logged_out");
@@ -296,7 +308,7 @@ TEST_F(Icons, TakeThePlaceOfTheLogoUnlessThePlayerHasChosenAnotherPicture) {
 struct Camera : testing::Test, Visitor {
     Camera() {
         testsNeedOwnProcess = true;
-        start({.window = {160, 284}});
+        start({.window = Size(640, 1136) * (std::getenv("VEXA_PICTURES") ? 1 : 0.25f)});
     }
     void report(const std::string& failure) override { ADD_FAILURE() << failure; }
     TestFolder device;
@@ -313,6 +325,7 @@ TEST_F(Camera, TweetsTheScreenWhileTheGameIsPausedButNotTheSameWordsTwice) {
         tap("img_well");
         type("Look \U0001F600");
         tapAt({320, 20});
+        if (const char* folder = std::getenv("VEXA_PICTURES")) save(folder + std::string("/Camera.png"));
         tap("=Tweet");
         wait(0.4f);
     };
