@@ -5,6 +5,7 @@
 #include "game/data/user/friend.h"
 #include "game/data/user/item.h"
 #include "game/data/user/library.h"
+#include "game/data/user/login_bonus.h"
 #include "game/data/user/quest.h"
 #include "game/data/user/raid.h"
 #include "game/data/user/ranking.h"
@@ -62,6 +63,15 @@ TEST_F(Replies, AbsurdNumbersEndNothing) {
 TEST_F(Replies, AResultWithoutTheFirstExperienceKeepsTheOthers) {
     Reply("{'qurlt': {'ex2': '7', 'ex3': '9'}}");
     EXPECT_EQ(tQuestGameData::Instance().extraExp, (std::vector<uint32_t>{0, 7, 9}));
+}
+
+TEST_F(Replies, TheDaysAloneBringNoBoard) {
+    const std::string section = "{'ttld': 4, 'ttlct': '1', 'ttl': [{}]}";
+    Reply("{'lgb': " + section + "}");
+    EXPECT_EQ(tUserLoginBonus::Instance().items.size(), 1u);
+    Reply("{'lgi': " + section + "}");
+    EXPECT_TRUE(tUserLoginBonus::Instance().items.empty());
+    EXPECT_EQ(tUserLoginBonus::Instance().totalDays, 4);
 }
 
 TEST_F(Replies, WhoKeepsARecordIsSafeFromTheNextReply) {

@@ -1,6 +1,7 @@
 // What travels can be opened again, by us and by an independent cipher.
 #define OPENSSL_SUPPRESS_DEPRECATED
 #include "game/net/request_codec.h"
+#include "game/net/request_text.h"
 
 #include <gtest/gtest.h>
 #include <openssl/blowfish.h>
@@ -65,3 +66,9 @@ TEST(RequestCodec, WhatCannotBeReadIsRefused) {
 }
 
 }  // namespace
+
+TEST(RequestText, LargeIdsTravelSigned) {
+    std::string body;
+    AddParam(&body, "tuid", UINT64_MAX);
+    EXPECT_EQ(body, R"({"tuid":"-1")");
+}

@@ -122,7 +122,6 @@ TEST_F(Shopping, AShipIsBoughtOnceAndLackOfGoldLeadsToTheGoldShop) {
     EXPECT_TRUE(tUserLibrary::Instance().HasShip("shi0003"));
     EXPECT_EQ(owned(kGold), 40210);
     standIn({"menu_spaceship_get_dialog"});
-    reply(R"({"shpcls": {"ct": "1", "li": [{"id": "ssc_0001"}]}})");
     go("button_ok", "menu_spaceship_get_dialog");
     CSceneManager::SafePop();
     arrive("menu_shopship");
