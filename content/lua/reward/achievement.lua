@@ -2,12 +2,12 @@
 function init(handle)
     local reward = CBaseLua:new_local()
     reward:setParam(handle)
-    reward:setReward_No("a", 1, 100, 0)
+    reward:setReward_No("a", 1, 0, 100)
     reward:setReward_Item("a", 0, "itm0201", 3)
-    reward:setReward_No("b", 2, 1000, 0)
+    reward:setReward_No("b", 2, 0, 1000)
     reward:setReward_Item("b", 0, "itm0002", 1)
     reward:setReward_Item("b", 1, "itm0003", 1000)
-    reward:setReward_No("c", 3, 10000, 0)
+    reward:setReward_No("c", 3, 0, 10000)
     reward:setReward_Item("c", 0, "shi0005", 1)
 end
 

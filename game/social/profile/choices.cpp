@@ -117,8 +117,7 @@ class CProfileEmblem : public TProfileChoice<tEmblemParam> {
     }
 
     void BuildProductPanel(Layout* panel, unsigned index) override {
-        for (Node* part : panel->search("//panel_emblem_.*"))
-            CEmblemTrait::BuildPanel(dynamic_cast<Widget*>(part), records_[index]);
+        CEmblemTrait::BuildPanels(panel, records_[index]);
         CAppUIUtil::OnTap(panel, Se::Decide, choosing(this, &tProfileData::emblemId, records_[index]->id));
     }
 

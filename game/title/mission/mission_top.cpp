@@ -20,7 +20,6 @@ namespace {
 
 using namespace nsMenu::nsMission;
 
-constexpr const char* kEmblemPanels = "//panel_emblem_.*";
 constexpr size_t kLineIdLength = 7;
 constexpr Time kWeek = 7 * 24 * 3600;
 
@@ -79,13 +78,7 @@ void CMissionTop::CallbackClickTab(unsigned tab) {
 
 void CMissionTop::PresetProductPanel(Layout* model) {
     PresetProgress(model);
-    for (Node* holder : model->search(kEmblemPanels)) {
-        const std::string name = holder->getName().substr(std::strlen("panel_"));
-        Layout* emblem = CAppTool::pWidgetLayout("UI/" + name + ".json", 1);
-        if (!emblem) continue;
-        emblem->setPosition(0, 0);
-        holder->addChild(emblem);
-    }
+    CEmblemTrait::PresetPanels(model);
 }
 
 void CMissionTop::BuildProductPanel(Layout* panel, unsigned index) {
@@ -104,8 +97,7 @@ void CMissionTop::BuildProductPanel(Layout* panel, unsigned index) {
     if (isLimited)
         CAppUIUtil::SetText(panel, "txt_5", CAppTool::RemainingTimeByUnixTime(entry.progress->limitTime, 4));
     const tEmblemParam* emblem = entry.IsReceived() ? nullptr : tEmblemParam::Find(entry.step->emblem);
-    for (Node* holder : panel->search(kEmblemPanels))
-        CEmblemTrait::BuildPanel(dynamic_cast<Widget*>(holder), emblem);
+    CEmblemTrait::BuildPanels(panel, emblem);
 }
 
 void CMissionTop::BuildStatePanel(Layout* panel, const tMissionOne& entry) {

@@ -1,4 +1,6 @@
 #include "game/ui/layout/emblem_trait.h"
+#include "game/app/stage/screen.h"
+#include "game/ui/layout/widget_trait.h"
 
 #include <set>
 
@@ -13,6 +15,13 @@ Kind* showFor(Widget* panel, std::string_view name, RecordText source) {
     auto* widget = dynamic_cast<Kind*>(CAppUIUtil::FindWidget(panel, name));
     if (widget) widget->setVisible(source);
     return source ? widget : nullptr;
+}
+
+constexpr std::string_view kPanel = "panel_";
+
+std::vector<Widget*> emblemPanels(Widget* row) {
+    return CWidgetTrait::Select<Widget>(
+        row, [](Widget* part) { return part->getName().starts_with("panel_emblem_"); });
 }
 
 }  // namespace
@@ -50,4 +59,17 @@ Widget* CEmblemTrait::BuildPanel(Widget* panel, const tEmblemParam* emblem) {
         if (auto* image = showFor<ImageView>(panel, name, source))
             CImageTrait::LoadData(image, source + ".png");
     return panel;
+}
+
+void CEmblemTrait::PresetPanels(Widget* model) {
+    for (Widget* panel : emblemPanels(model)) {
+        Layout* layout = CAppTool::pWidgetLayout("UI/" + panel->getName().substr(kPanel.size()) + ".json", 1);
+        if (!layout) continue;
+        layout->setPosition({0, 0});
+        panel->addChild(layout);
+    }
+}
+
+void CEmblemTrait::BuildPanels(Widget* row, const tEmblemParam* emblem) {
+    for (Widget* panel : emblemPanels(row)) BuildPanel(panel, emblem);
 }

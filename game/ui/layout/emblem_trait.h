@@ -20,4 +20,9 @@ public:
     // Fills a panel with what the emblem has, hides the rest, or all of it without an emblem. Answers the
     // panel.
     static Widget* BuildPanel(Widget* panel, const tEmblemParam* emblem);
+
+    // For the rows of lists. Each "panel_emblem_NAME" of the model gets the layout "UI/emblem_NAME.json";
+    // `BuildPanels` fills all of them in a row.
+    static void PresetPanels(Widget* model);
+    static void BuildPanels(Widget* row, const tEmblemParam* emblem);
 };
