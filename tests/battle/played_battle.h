@@ -19,8 +19,12 @@ protected:
     static constexpr unsigned kParty = CRoster::kActive | CRoster::kPlayerSide;
     static constexpr unsigned kEnemies = CRoster::kActive | CRoster::kEnemySide;
 
-    explicit PlayedBattle(const std::string& player = "settled") : OnlineTest(player) {
+    enum class Menus { kBlank, kReal };
+
+    explicit PlayedBattle(const std::string& player = "settled", Menus menus = Menus::kBlank)
+        : OnlineTest(player) {
         patience = 30;
+        if (menus == Menus::kReal) return;
         standIn({"menu_resulttop", "glmenu"});
         open("glbg");
     }
@@ -42,6 +46,9 @@ protected:
         CAppTool::InitRand(7);
         open(scene_ = scene);
     }
+
+    // A battle that the menus open.
+    void follow(const std::string& scene) { waitForScene(scene_ = scene); }
 
     // Null when it is over.
     nsBattle::nsScene::CMain* battle() const {

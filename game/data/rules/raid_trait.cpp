@@ -6,6 +6,8 @@
 #include "game/data/master/curve_param.h"
 #include "game/data/master/event_param.h"
 #include "game/data/master/raid_param.h"
+#include "game/data/master/resource_data.h"
+#include "game/data/master/stage_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/master/world_param.h"
 #include "game/data/rules/event_terms.h"
@@ -25,6 +27,10 @@ int CalcParam(float minimum, float maximum, float growth, bool isLucky) {
     int value = minimum + static_cast<int>((maximum - minimum) * growth);
     if (!isLucky) return value;
     return static_cast<unsigned>(value) / std::max(1u, tConstParam::Value("RaidBossLuckyStatusDivisor", 1));
+}
+
+float HitPointPercent(double hitPoints, double maximum) {
+    return maximum > 0 ? std::clamp(hitPoints * 100 / maximum, 0.0, 100.0) : 0;
 }
 
 }  // namespace nsBossStatus
@@ -53,20 +59,79 @@ bool CRaidTrait::IsRaidBoss(const tRaidBossData& boss, Time now) {
     return now < boss.endTime && boss.hp != 0;
 }
 
-int CRaidTrait::AttackPoint(const tRaidBossData& boss) {
-    using namespace nsBossStatus;
-    auto* param = tRaidBossParam::Find(boss.bossId.c_str());
-    if (!param) return 0;
-    int level = CalcLevel(boss.dc, param->needLevelUpDestroy);
-    unsigned length = tConstParam::Value("RaidBossGrowthCurveMaxLevel", 1);
-    float growth = tCurveParam::Find(param->growthCurveId,
-                                     CalcOneLevelReferenceIndex(level + 1, length, param->maxLevel));
-    return CalcParam(param->minAttackPoint, param->maxAttackPoint, growth, boss.rt == 1);
+const tRaidBossParam* CRaidTrait::Find(const tRaidBossData& boss) {
+    return tRaidBossParam::Find(boss.bossId.c_str());
 }
 
+const tStageParam* CRaidTrait::FindStage(const tRaidBossData& boss) {
+    const tRaidBossParam* record = Find(boss);
+    return record && record->stageId ? tStageParam::Find(record->stageId.c_str()) : nullptr;
+}
+
+bool CRaidTrait::IsAvailable(const tRaidOtherStageData& request) { return request.answer == 0; }
+
+float CRaidTrait::CalcCorrectionValue(const tRaidBossData& boss, const tRaidBossParam& record) {
+    using namespace nsBossStatus;
+    int level = CalcLevel(boss.dc, record.needLevelUpDestroy);
+    unsigned length = tConstParam::Value("RaidBossGrowthCurveMaxLevel", 1);
+    return tCurveParam::Find(record.growthCurveId,
+                             CalcOneLevelReferenceIndex(level + 1u, length, record.maxLevel));
+}
+
+int CRaidTrait::AttackPoint(const tRaidBossData& boss) {
+    const tRaidBossParam* record = Find(boss);
+    if (!record) return 0;
+    return nsBossStatus::CalcParam(record->minAttackPoint, record->maxAttackPoint,
+                                   CalcCorrectionValue(boss, *record), boss.rt == 1);
+}
+
+unsigned CRaidTrait::RoundBossSize(unsigned size) {
+    constexpr int kRules = 3;  // each reads "below this size|in these steps"
+    int64_t step = 1;
+    for (int i = 0; i < kRules; ++i) {
+        auto rule = CAppTool::split(tStringParam::Value(FormatText("Raid_Size_Round_%02d", i).c_str()), "|");
+        if (rule.size() < 2) continue;
+        step = std::max(std::atoi(rule[1].c_str()), 1);
+        if (std::atoll(rule[0].c_str()) > size) break;
+    }
+    int64_t rounded = (size + step / 2) / step * step;
+    return rounded == 0 || rounded > UINT32_MAX ? size : rounded;
+}
+
+CRaidTrait::tComparison CRaidTrait::CompareSize(const std::vector<tRaidBossCompSizeParam>& things,
+                                                unsigned size) {
+    if (things.empty()) return {};
+    auto ratio = [](float part, float whole) { return whole > 0 ? part / whole : 1; };
+    auto reached = std::find_if(things.rbegin(), things.rend(),
+                                [size](auto& thing) { return thing.size <= int64_t{size}; });
+    if (reached == things.rend()) return {things[0].resource.str(), 1, ratio(size, things[0].size)};
+    if (reached != things.rbegin()) return {reached->resource.str(), ratio(reached->size, size), 1};
+
+    // Beyond the last of them the boss grows out of the picture.
+    auto shown =
+        std::find_if(things.rbegin(), things.rend(), [](auto& thing) { return bool(thing.resource); });
+    if (shown == things.rend()) return {"", 1, ratio(size, reached->size)};
+    return {shown->resource.str(), ratio(shown->size, reached->size), ratio(size, reached->size)};
+}
+
+CRaidTrait::tComparison CRaidTrait::CompareSize(const tRaidBossData& boss) {
+    const tRaidBossParam* record = Find(boss);
+    if (!record || !record->compSizeListId) return {};
+    std::string path = FormatText("json/raid/raidbosscompsize_%s.json", record->compSizeListId);
+    return CompareSize(CResourceData::mpInstance->Parse<tRaidBossCompSizeParam>(path).first, boss.size);
+}
+
+namespace {
+int secondsForSP() { return static_cast<int>(std::max(tConstParam::Value("recoverSP", 1), 1u)); }
+}  // namespace
+
 int CRaidTrait::Now(const tRaidBattlePoint& points) {
-    auto interval = static_cast<int>(std::max(tConstParam::Value("recoverSP", 1), 1u));
-    return CAppTool::NowAp(points.raidPoint, points.raidPointMax, interval, points.raidPointTime);
+    return CAppTool::NowAp(points.raidPoint, points.raidPointMax, secondsForSP(), points.raidPointTime);
+}
+
+Time CRaidTrait::RemainSec(const tRaidBattlePoint& points, Time now) {
+    return CAppTool::ApRemainSec(points.raidPoint, points.raidPointMax, secondsForSP(), points.raidPointTime,
+                                 now);
 }
 
 std::shared_ptr<tRaidMyStageData> CRaidTrait::BossData::Find(unsigned popNumber) {

@@ -91,6 +91,6 @@ struct tRaidData : UserSection<tRaidData> {
         sendAcceptList;  // the stages that are accepted: owner and number
     uint32_t sendBossHp = 0;
     int acceptResult = 0;
-    int newBossPop = -1;  // a boss that the last quest has brought to light
+    int newBossPop = -1;  // the own boss that the player has last seen alive
     int startState = 0;
 };

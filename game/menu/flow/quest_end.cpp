@@ -89,8 +89,10 @@ void CQuestEnd::initWithParam(tQuestEnd end) {
     if (IsResult(end)) AddPush("menu_resulttop");
 
     unsigned knownBoss = CMenuTemp::Instance().RaidBossPopNumber();
-    if (auto* boss = SearchNewRaidBoss(tRaidData::Instance().myStages, knownBoss, CGameTool::NowTime()))
-        return AddRaidBoss(*boss);
+    const tRaidData& raid = tRaidData::Instance();
+    auto* boss = SearchNewRaidBoss(raid.myStages, knownBoss, CGameTool::NowTime());
+    // One that the player has seen and left waiting does not appear again after every other battle.
+    if (boss && static_cast<int>(boss->popTime) != raid.newBossPop) return AddRaidBoss(*boss);
 
     if (IsTutorial(end)) AddTutorials();
     AddPrompts(end);

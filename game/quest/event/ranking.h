@@ -8,6 +8,7 @@
 
 class CEventRankingScene : public TMenuSelection<tFriendData> {
 public:
+    using TMenuSelection::TMenuSelection;
     void ReInitialize(Ref* param) override;
 
 protected:

@@ -12,6 +12,7 @@
 
 class CEventRewardList : public TMenuSelection<CRewardParam::tRankOne> {
 public:
+    using TMenuSelection::TMenuSelection;
     bool Initialize(Ref* param) override;
 
 protected:

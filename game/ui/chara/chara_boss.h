@@ -5,7 +5,7 @@
 
 class CCharaBoss : public CCharaSpine {
 public:
-    enum class eBossAnime { Idle, Damage, Dead, Attack, SpAttack, Run, Appear };
+    enum class eBossAnime { Idle, Damage, Dead, Attack, SpAttack, Run, Appear, Beaten };
     enum class eWeakState { Off, Waiting, Aiming };
 
     bool init() override;

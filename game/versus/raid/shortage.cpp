@@ -1,0 +1,34 @@
+// Too little SP: as the server says it at the start of a battle, and as the top says it to one who has
+// nothing to restore it with.
+#include "game/shop/dialogs/shortage.h"
+
+#include "game/app/base/texts.h"
+#include "game/data/master/string_param.h"
+#include "game/menu/routes/typed_scenes.h"
+#include "game/menu/scene_wrappers.h"
+
+namespace {
+
+class CShortageSPDialog : public TMenuDialog<std::string> {
+    void SetUp() override {
+        Text("txt_main", given_);
+        Choice(1, gCommonText_OK, Se::Decide, [this] { PopPushScene("glmenu", "raid_top_t", false); });
+    }
+};
+
+class CCallVarietyDialog : public CShopItemShortage {
+    std::string GetUpperText() const override { return tStringParam::Value("Raid.Item.Shortage.Notice"); }
+    void BuildButtons() override {
+        CAppUIUtil::Show(GetDialogRoot(), "button_3", false);
+        Choice(1, tStringParam::Value("Raid_Variety"), Se::Decide,
+               [this] { CGameTool::Scene::Replace<nsScreen::CShopVariety>(this); });
+        Choice(2, gCommonText_Return, Se::Cancel, [this] { PopScene(); });
+    }
+};
+
+const CSceneFactoryMethod kScenes[] = {
+    {"menu_raid_shortage_sp_dialog", SceneOf<CShortageSPDialog>},
+    {"menu_callvariety_dialog", SceneOf<CCallVarietyDialog>},
+};
+
+}  // namespace
