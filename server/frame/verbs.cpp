@@ -218,6 +218,8 @@ void spend(Call& call, Gauge gauge, long points) {
 
 void restore(Call& call, Gauge gauge, long points) { settle(call.player, call.now, gauge) += points; }
 
+bool isAtLesson(Call& call, int step) { return call.status()["tui"].number() == (1L << step) - 1; }
+
 void passLesson(Call& call, int step) { call.status()["tui"] |= (2L << step) - 1; }
 
 Value people(const Call& call) { return people(call.now); }

@@ -57,6 +57,8 @@ void restore(Call& call, Gauge gauge, long points);
 
 // Marks a step of the first tutorial as done, and all before it: 0 is the story, 10 the last.
 void passLesson(Call& call, int step);
+// It is the first that is not done.
+bool isAtLesson(Call& call, int step);
 
 // --- Missions. The numbers are the "Type" of mission_list2. ---
 enum class Deed {

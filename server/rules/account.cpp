@@ -5,6 +5,8 @@
 namespace server {
 namespace {
 
+constexpr int kStoryLesson = 0, kPrologueLesson = 1, kLastLesson = 10;
+
 void setName(Call& call) {
     require(!call.request["na"].text().empty(), "no name", kBadName);
     call.status()["na"] = call.request["na"];
@@ -25,7 +27,7 @@ const Rule signUp("buildup", [](Call& call) {
     call.status()["id"] = kId;
     call.player["ut"] = {{"id", kId}, {"sc", kPlayerKey}};
     call.player["str"]["st"] = 0;
-    passLesson(call, 0);
+    passLesson(call, kStoryLesson);
     call.send("*");
 });
 
@@ -42,8 +44,10 @@ const Rule changeStatus("status/update", [](Call& call) {
     call.send("status");
 });
 
-const Rule finishTutorial("status/tutorial", [](Call& call) {
-    passLesson(call, 10);
+// Two lessons end with nothing but these words. Said twice, they don't end the next one too.
+const Rule finishLesson("status/tutorial", [](Call& call) {
+    for (int lesson : {kPrologueLesson, kLastLesson})
+        if (isAtLesson(call, lesson)) passLesson(call, lesson);
     call.send("status");
 });
 

@@ -118,7 +118,7 @@ long experienceOf(const Call& call, const Value& stage) {
 // Two steps of the first tutorial end with a battle.
 void passBattleLesson(Call& call) {
     for (int lesson : {kFirstBattleLesson, kSecondBattleLesson})
-        if (call.status()["tui"].number() == (1L << lesson) - 1) return passLesson(call, lesson);
+        if (isAtLesson(call, lesson)) return passLesson(call, lesson);
 }
 
 const Rule start("queststart/start", [](Call& call) {

@@ -154,7 +154,7 @@ const Rule sell("chara/sell", [](Call& call) {
 
 const After firstParty("chara/update", [](Call& call) {
     constexpr int kPartyLesson = 7;
-    if (call.status()["tui"] == (1 << kPartyLesson) - 1) passLesson(call, kPartyLesson);
+    if (isAtLesson(call, kPartyLesson)) passLesson(call, kPartyLesson);
 });
 
 // Nobody keeps the sample world's pedigrees: the first parent is the player's own, of the same kind as its

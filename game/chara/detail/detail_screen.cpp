@@ -259,7 +259,9 @@ void CCharaDetailLayout_Custom::MoveAwakeSelect() {
 }
 
 void CCharaDetailLayout_Custom::PushBreedScene() {
-    auto partner = tFriend::Instance().Find(param_->ownerId).first;
+    const tFriend& others = tFriend::Instance();
+    auto partner = tFriend::Find(others.visitors, param_->ownerId);  // who visits need not be a friend
+    if (!partner) partner = others.Find(param_->ownerId).first;
     if (!partner) return;
     CSceneManager::SetSceneVisible("menu_home", false);
     CSceneManager::SafeReplace("menu_breed_main", CBreedMainParam::create(partner));

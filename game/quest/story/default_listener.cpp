@@ -21,7 +21,7 @@ namespace nsStory {
 namespace {
 
 enum eZOrder { kOldBackground = 1, kBackground, kFigures, kSpeaker = 8, kMask, kPane, kLog };
-constexpr float kFadeSeconds = 0.5f, kHeldDramaSpeed = 5;
+constexpr float kFadeSeconds = 0.5f;
 constexpr Color3 kListening{100, 100, 100};
 constexpr unsigned kClear = 16;
 

@@ -69,6 +69,8 @@ public:
     void Resume();
 
 protected:
+    static constexpr float kHeldDramaSpeed = 5;
+
     Layout* GetRoot() const { return root_; }
     // The effect that fills the screen, while it plays; else null.
     CAppXae* GetDrama() const { return drama_.get(); }
