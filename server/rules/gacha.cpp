@@ -48,12 +48,14 @@ const Value& drawFrom(const std::vector<std::pair<const Value*, long>>& weights)
 }
 
 // First the stars, by their rates; then one of those who have as many, by their weights.
-std::string drawChara(const Value& gacha, long leastStars) {
+std::string drawChara(Call& call, const Value& gacha, long leastStars) {
     const long kind = gacha["Kind"].number();
     std::map<long, std::vector<std::pair<const Value*, long>>> byStars;
     for (const Value& chara : table("chara_list2")) {
         const long stars = chara["Rare"].number() + 1;
         if (chara["Enable"].number() == 0 || chara["SpType"].number() != 0 || stars < leastStars) continue;
+        // The guide calls the first catch a new friend.
+        if (kind == kTutorialKind && hasCollected(call, "lib", chara["Id"].text())) continue;
         const long element = record("charabase_list", chara["SourceChara"].text())["Element"].number();
         if (kind >= kFirstOfOneElement && kind <= kLastOfOneElement &&
             element != kind - kFirstOfOneElement + 1)
@@ -86,9 +88,10 @@ const Rule draw("gacha/lot", [](Call& call) {
     for (long left = lots; left > 0; --left) {
         const long fives = detail["S5Count"].number(), fours = fives + detail["S4Count"].number();
         rewards.add(grant(call,
-                          drawChara(gacha, left <= fives   ? 5
-                                           : left <= fours ? 4
-                                                           : 1),
+                          drawChara(call, gacha,
+                                    left <= fives   ? 5
+                                    : left <= fours ? 4
+                                                    : 1),
                           1, kCharaReward));
     }
     for (size_t i = 0; i < detail["BonusId"].size(); ++i)

@@ -63,7 +63,9 @@ struct HomeWithServer : WithServer, Home {
 };
 
 TEST_F(HomeWithServer, TheLastLessonLeadsToTheDailyBonusAndIsOver) {
-    tUserStatus::Instance().tutorialProgress = 0b1111111111;
+    constexpr int kCustomStatus = 120;
+    server.reply("debug/statuspage/custom", R"({"player": {"status": {"tui": "1023"}}})");
+    request(kCustomStatus);
     enter();
     for (int taps = 0; taps < 60 && CSceneManager::IsCurrentScene("menu_home"); ++taps) {
         wait(0.5f);

@@ -5,7 +5,7 @@ function init(listener)
 end
 
 function story()
-    title("A soft landing")
+    title("The last planet")
     enter(nDirac, nOutLeft, nLeft)
     say(nDirac, "Captain @PLAYER_NAME@! We are down, and nearly all of the ship is still with us.", nSmile)
     enter(nFermi, nOutRight, nRight)

@@ -5,8 +5,8 @@
 #include "game/menu/routes/params/quest/story.h"
 #include "game/quest/story/default_listener.h"
 #include "game/ui/dialog/fade.h"
-#include "game/ui/layout/find.h"
 #include "game/ui/layout/bind.h"
+#include "game/ui/layout/find.h"
 #include "game/ui/xae/xae.h"
 
 namespace nsStoryLine {
