@@ -197,6 +197,24 @@ TEST_F(Abilities, AMissingOrFaultyScriptChangesNothing) {
     }
 }
 
+// Its bearer could never leave the field, and the wave would never be judged.
+TEST_F(Abilities, DoNotRunOnWithAnAttackWhoseScriptHasFailed) {
+    files.write("lua/ability/burst.lua",
+                "function init(handle) CBattleTargetableLua(handle):specialAttack('faulty') end");
+    files.write("lua/chara_sp/faulty.lua", R"(function begin() end
+        function exec() luaWait(gInstance, 0.35) coroutine.yield() nothing() end)");
+    load({.enemies = R"("ene_bearer": {"DNA": ["dna"]})",
+          .dna = R"("dna": {"AbilityId": "it", "Timing": 14})",
+          .abilities = R"("it": {"Kind": 1, "TargetParam": 24, "Script": "burst"})",
+          .attacks = R"("faulty": {"Script": "faulty"})"});
+    Box* box = ally("ene_bearer");
+    gAbilityCheckAndExec(nsAbility::kDied, box);
+    step(0.1f, 4);
+    EXPECT_TRUE(box->IsAbilityRunning());
+    step(0.1f, 4);
+    EXPECT_FALSE(box->IsAbilityRunning());
+}
+
 TEST_F(Abilities, StartAnAttackOnWhoHitLastEvenFromWithinThatAttack) {
     files.write("lua/ability/counter.lua",
                 "function init(handle) CBattleTargetableLua(handle):specialAttack('back') end");

@@ -26,18 +26,25 @@ protected:
         fell(kParty);
         waitForScene("battle_menu_continue");
     }
-    // A boss has one when half of its hit points are gone.
-    void provokeCutIn() {
+    // It has a special attack when half of its hit points are gone.
+    Fighter* woundBoss() {
         startQuest("stg02000201");
         waitForFight();
         Fighter* boss = fighters(CRoster::kActive | CRoster::kBosses).at(0);
         for (Fighter* member : fighters(kParty)) member->ManualMode();
         wound(boss, boss->HitPoint() / 2 + 1);
         hurry();
+        return boss;
+    }
+    void provokeCutIn() {
+        woundBoss();
         waitUntil("the cut-in", [] { return CAppSpeed::IsPause(CAppSpeed::kBattleWindow); });
     }
     void retire() {
         tap("btl_button_menu");
+        confirmRetiring();
+    }
+    void confirmRetiring() {
         tap("button_1");
         waitForScene("battle_menu_retire");
         tap("button_1");
@@ -247,16 +254,31 @@ TEST_F(QuestBattle, CutInHoldsTheOthersStillAndOutlastsTheBackground) {
     retire();
 }
 
-TEST_F(QuestBattle, PlayerCanLeaveACutInWhoseScriptHasFailed) {
+// Retiring is not always a way out: the tutorial has no menu, and neither has a wave that is decided.
+TEST_F(QuestBattle, FightGoesOnWithoutASpecialAttackWhoseScriptHasFailed) {
     mayMiss("script: *");
     // The wave's `begin` calls what no special attack has.
     CAppLua::SetFixNameFunc([](const std::string& name) {
         return name.starts_with("lua/chara_sp/") ? "lua/battle_wave_single.lua" : name;
     });
+    Fighter* boss = woundBoss();
+    bool hasTried = false;
+    boss->SetSpecialAttackListener([&](auto&) { hasTried = true; });
+    waitUntil("the special attack", [&] { return hasTried; });
+    frames(3);
+    EXPECT_FALSE(CAppSpeed::IsPause());
+    EXPECT_FALSE(boss->IsTriggeringSpecialAttack());  // nothing could harm it
+    fell(kEnemies);
+    waitForEnd();
+    EXPECT_EQ(quest().battleValue, tQuestGameData::Won);
+}
+
+TEST_F(QuestBattle, PlayerCanRetireDuringACutIn) {
     provokeCutIn();
-    wait(1);
-    EXPECT_TRUE(CAppSpeed::IsPause());
-    retire();
+    back();
+    waitForScene("battle_menu_top");
+    EXPECT_TRUE(CAppSpeed::IsPause(CAppSpeed::kBattleWindow));
+    confirmRetiring();
 }
 
 TEST_F(QuestBattle, MissingScriptsLeaveTheWaveAtItsBeginning) {

@@ -140,7 +140,10 @@ bool CAbilityOne::IsRunning() const {
 
 void CAbilityOne::Progress(float time) {
     // Held, since one of its hits may make this ability start the next one.
-    if (RefPtr<CSpecialAttack> attack = attack_) attack->Progress(time);
+    if (RefPtr<CSpecialAttack> attack = attack_) {
+        attack->Progress(time);
+        if (attack->IsStuck()) attack->Stop();
+    }
     for (auto& child : children_) child->Progress(time);
 }
 

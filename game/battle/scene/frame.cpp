@@ -109,7 +109,10 @@ float CMain::Progress(float time) {
 
     ProgressWidgets(widgetTime);
     for (tTimer& entry : timers_) entry.timer.Update(time);
-    for (auto& attack : specialAttacks_) attack->Progress(attack->IsBeginning() ? widgetTime : time);
+    for (auto& attack : specialAttacks_) {
+        attack->Progress(attack->IsBeginning() ? widgetTime : time);
+        if (attack->IsStuck()) attack->Stop();
+    }
     for (auto& gauge : gauges_) gauge->Progress(time);
     for (auto& [tag, command] : commands_) command.Progress(time);
     ProgressCharacters(highlighting ? 0 : passed, widgetTime);

@@ -264,7 +264,7 @@ int CMain::BestPlayer() const {
 }
 
 void CMain::WaveListener_Failing() {
-    // A cut-in whose script has failed would hold the game still for good, and with it the way out.
+    // Who retires during a cut-in doesn't wait for it, and its blow falls no more.
     for (auto& attack : specialAttacks_)
         if (attack->IsBeginning()) attack->Stop();
     WaveListener_Winning();

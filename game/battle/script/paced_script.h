@@ -22,6 +22,8 @@ public:
     void Run(const char* function, std::function<void()> returned = nullptr);
     // The script may do this to itself; it then runs on to its next pause or end.
     void Stop();
+    // Between two steps: the function has not returned, and nothing will resume it. So it is after an error.
+    bool IsStuck() const { return host_.IsCoroutine() && !waiting_; }
 
     // --- Waiting. Each step counts down first and resumes last ---
     void Wait(float seconds);

@@ -57,6 +57,8 @@ public:
     void Stop();
     bool IsBeginning() const { return states_.State() == tState::Begin; }
     bool IsFinished() const { return states_.State() == tState::Idle && !(motionLeft_ > 0); }
+    // Its script has failed. Who drives the attack stops it then, or the battle would wait for it for good.
+    bool IsStuck() const { return script_.IsStuck(); }
 
     // How far it reaches, and whether from this actor; 0 when it doesn't go by distance.
     float Radius() const;
