@@ -209,6 +209,15 @@ TEST_F(QuestBattle, HelperLandsInItsTimeAndIsNamedInTheReport) {
     EXPECT_THAT(lastRequest("questend/failure"), HasSubstr(R"("hp":")" + id));
 }
 
+TEST_F(QuestBattle, GuideBreaksOffItsChatterForTheVictory) {
+    startQuest("stg02000201");
+    waitForFight();
+    fell(kEnemies);
+    waitForState(CWave::kSucceed);
+    wait(0.5f);
+    EXPECT_EQ(text("txt_zmr_msg"), "We have won!");
+}
+
 TEST_F(QuestBattle, SameSeedsSameBattle) {
     auto course = [&] {
         quest().stageId = kNotCleared;
