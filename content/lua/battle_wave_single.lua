@@ -4,6 +4,7 @@
 local CHALLENGE, COLOSSEUM, FRIEND_MATCH, RAID, TOWER = 6, 7, 8, 9, 10
 local AGAINST_RIVALS = {[CHALLENGE] = true, [COLOSSEUM] = true, [FRIEND_MATCH] = true, [TOWER] = true}
 local FIRST_RIVAL = 4  -- of the six places
+local MOST_MEMBERS = 12  -- in the tower and in a raid, later ones take the places of the fallen
 
 local isFirstWave = true
 local fieldEffects, numFieldEffects = {}, 0
@@ -68,7 +69,7 @@ function begin()
     luaShow(gInstance, HEADER)
     wait(luaShow(gInstance, WAVE))
     if isFirstWave then showGifts() elseif not hasBoss then wait(0.5) end  -- the slowest is still walking in
-    for n = 1, 6 do
+    for n = 1, MOST_MEMBERS do
         luaTrigger(gInstance, nth(DNA_ABILITY1, n))
         luaTrigger(gInstance, nth(STAGE_ABILITY1, n))
     end

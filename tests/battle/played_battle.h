@@ -44,6 +44,7 @@ protected:
     }
     void enter(const std::string& scene) {
         CAppTool::InitRand(7);
+        srand48(7);  // enemies choose among their targets by this one
         open(scene_ = scene);
     }
 

@@ -42,6 +42,23 @@ protected:
     tEnemyWaveParam::tSet* sets;
 };
 
+TEST_F(BattleScene, IsBuiltPassByPassAndTakesItsFirstStepInTheSeventhFrame) {
+    RefPtr<nsScene::CMain> field = makeRef<nsScene::CMain>();
+    field->Initialize(nullptr);
+    CSceneManager::SearchScene("glbg")->addChild(field.get());
+    std::string course;
+    for (int frame = 0; frame < 8; ++frame) {
+        frames(1);
+        course += !field->ListingCharacters(kEnemies).empty() ? 'E'
+                  : field->Wave()->State() == CWave::kBegin   ? 'W'
+                  : !field->ListingCharacters(kParty).empty() ? 'P'
+                                                              : '.';
+    }
+    EXPECT_THAT(course, testing::MatchesRegex("\\.{2,3}PPWWE+"));
+    printf("COURSE %s\n", course.c_str());
+    field->removeFromParent();
+}
+
 TEST_F(BattleScene, LastOfAnEntryCarriesTheRestAndWhatTheServerHasRolled) {
     sets[0].count = 3;
     sets[0].dropGold = 10;

@@ -46,7 +46,6 @@ void CCommand::Progress(float time) {
 
     const tUnit& unit = running.unit;
     if (!std::exchange(running.started, true)) {
-        running.interrupted = false;
         call(unit.begin, time = 0);
     } else if (std::exchange(running.interrupted, false)) {
         call(unit.resume, time = 0);
