@@ -1,6 +1,4 @@
 // What a battle costs in each frame, and what it leaves behind.
-#include <malloc.h>
-
 #include <algorithm>
 #include <chrono>
 
@@ -46,6 +44,7 @@ public:
         quest.stageId = stage_->id;
 
         CAppTool::InitRand(1);
+        srand48(1);
         game_.patience = 30;
         game_.open("battle");
         battle = static_cast<CBattleScene*>(CSceneManager::SearchScene("battle"))->Battle();
@@ -140,7 +139,7 @@ void BattlesInARow(benchmark::State& state) {
             BenchGame::Get().waitUntil(
                 "the victory", [&] { return fight.battle->Wave()->State() == nsScript::CWave::kWin; });
         }
-        return static_cast<double>(mallinfo2().uordblks);
+        return heapInUse();
     };
     for (auto _ : state) {
         double afterTen = fought(10);

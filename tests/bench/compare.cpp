@@ -1,8 +1,13 @@
 #include "tests/bench/compare.h"
 
+#include <malloc.h>
+
 #include <atomic>
 #include <chrono>
 #include <cstdlib>
+
+// There only under the sanitizer, of whose heap the library knows nothing.
+extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
@@ -29,6 +34,20 @@ void compare(benchmark::State& state, const std::function<void()>& work,
 }
 
 uint64_t countAllocations() { return allocations; }
+
+double heapInUse() {
+    if (__sanitizer_get_current_allocated_bytes)
+        return static_cast<double>(__sanitizer_get_current_allocated_bytes());
+    // The library keeps a few freed blocks of each small size at hand, up to 240 kB in all, and counts them
+    // as used. Filled to the brim, that store is the same at every moment.
+    constexpr size_t kSmallest = 24, kLargest = 1032, kStep = 16, kPlenty = 32;
+    for (size_t size = kSmallest; size <= kLargest; size += kStep) {
+        void* blocks[kPlenty];
+        for (void*& block : blocks) benchmark::DoNotOptimize(block = std::malloc(size));
+        for (void* block : blocks) std::free(block);
+    }
+    return static_cast<double>(mallinfo2().uordblks);
+}
 
 void* operator new(size_t size) {
     ++allocations;

@@ -11,3 +11,5 @@ void compare(benchmark::State& state, const std::function<void()>& work,
 
 // Heap allocations so far, in the whole program.
 uint64_t countAllocations();
+// Bytes of the heap that are in use, give or take a constant: for comparing two moments.
+double heapInUse();

@@ -1,6 +1,4 @@
 // The home while nobody touches it, and the start of the game.
-#include <malloc.h>
-
 #include "engine/scene/engine.h"
 #include "game/data/master/resource_data.h"
 #include "game/net/file_util.h"
@@ -40,9 +38,9 @@ BENCHMARK(HomeAtRest)->Unit(benchmark::kMicrosecond)->Iterations(600);
 void HomeForAnHour(benchmark::State& state) {
     BenchGame& game = atHome();
     game.wait(100);
-    const double before = static_cast<double>(mallinfo2().uordblks);
+    const double before = heapInUse();
     for (auto _ : state) game.wait(60);
-    state.counters["ratio"] = static_cast<double>(mallinfo2().uordblks) / before;
+    state.counters["ratio"] = heapInUse() / before;
 }
 BENCHMARK(HomeForAnHour)->Unit(benchmark::kMillisecond)->Iterations(60);
 

@@ -1,6 +1,4 @@
 // A list screen comes and goes, against the bare widgets that it shows.
-#include <malloc.h>
-
 #include <filesystem>
 #include <fstream>
 
@@ -75,9 +73,9 @@ void ListScreen(benchmark::State& state) {
     static Game game;
     // The first ones fill caches and lists.
     for (int i = 0; i < 1000; ++i) Game::openAndClose();
-    size_t before = mallinfo2().uordblks;
+    double before = heapInUse();
     for (int i = 0; i < 1000; ++i) Game::openAndClose();
-    state.counters["bytes_left"] = static_cast<double>(mallinfo2().uordblks) - static_cast<double>(before);
+    state.counters["bytes_left"] = heapInUse() - before;
     compare(state, Game::openAndClose, Game::makeAndDropWidgets);
 }
 BENCHMARK(ListScreen)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(1000);
