@@ -54,8 +54,7 @@ TEST_F(BattleScene, IsBuiltPassByPassAndTakesItsFirstStepInTheSeventhFrame) {
                   : !field->ListingCharacters(kParty).empty() ? 'P'
                                                               : '.';
     }
-    EXPECT_THAT(course, testing::MatchesRegex("\\.{2,3}PPWWE+"));
-    printf("COURSE %s\n", course.c_str());
+    EXPECT_EQ(course, "..PPWWEE");  // the party, the wave is started, its enemies
     field->removeFromParent();
 }
 
