@@ -3,6 +3,7 @@
 #include "game/data/user/breed.h"
 #include "game/data/user/deck.h"
 #include "game/data/user/status.h"
+#include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/routes/params/chara/chara_select.h"
 #include "game/menu/scene_wrappers.h"
 #include "tests/chara/chara_test.h"
@@ -138,6 +139,18 @@ TEST_F(Lists, NoParentIsPickedToBreed) {
     EXPECT_EQ(tUserBreed::Instance().sendSlotId, 8);
 }
 
+TEST_F(Lists, ADetailSeenWhileBreedingBringsNoBarsBack) {
+    enterMenu("test_blank");
+    CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::HideAll);
+    open("menu_charalist_breedselect");
+    hold("chara_8", 0.7f);
+    waitForScene(kDetail);
+    tap("button_back");
+    waitForScene("menu_charalist_breedselect");
+    wait(0.6f);
+    EXPECT_LT(middleOf("button_gacha").y, 0) << "below the screen";
+}
+
 TEST_F(Lists, AFullBoxLeadsToTheSale) {
     enterMenu("test_blank");
     open("menu_excessextendlimit");
@@ -186,6 +199,19 @@ TEST_F(Lists, AnEditedPartyIsSentOnLeaving) {
     EXPECT_EQ(tUserDeck::Instance().DeckData(2).slotIds, (std::array{7, 6, -1}));
     EXPECT_EQ(std::pair(tUserStatus::Instance().deckNo, tUserStatus::Instance().leaderSlotId),
               std::pair(2u, 7u));
+}
+
+TEST_F(Lists, AnEditedPartyIsAlsoSentOnLeavingByTheBar) {
+    standIn({"menu_gacha"});
+    enterMenu();
+    tap("button_1");
+    tap("panel_character_10");
+    tap("chara_3");
+    waitForScene("menu_spaceship_deck");
+    tap("button_gacha");
+    waitForScene("menu_gacha");
+    restart();
+    EXPECT_EQ(tUserDeck::Instance().DeckData(0).slotIds, (std::array{3, 2, 1}));
 }
 
 TEST_F(Lists, LookingAtAnotherPartySendsNothingUntilADetailOpensFromIt) {

@@ -4,7 +4,7 @@
 #include "game/app/base/text_format.h"
 #include "game/app/base/texts.h"
 #include "game/chara/helper.h"
-#include "game/chara/list/sort_windows.h"
+#include "game/chara/list/list_screen.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/chara_param.h"
 #include "game/menu/bars/background.h"
@@ -26,7 +26,7 @@ class CCharaLibrary : public CMenuDialogBaseNode, private CUnitSelection {
 public:
     bool Initialize(Ref*) {
         CMenuDialogBase::Initialize(this, "UI/charalist_collect.json", 0, nBackMask::None);
-        addChild(nsMenu::nsGlobal::CTemporaryBackground::create(14));
+        addChild(nsMenu::nsGlobal::CTemporaryBackground::create(kCharaListBackground));
         for (auto* record : tCharaParam::Select(CGameTool::NowTime()))
             if (record->IsIncludedInLibrary()) all_.emplace_back(record, /*libraryOnly=*/false);
 

@@ -5,18 +5,11 @@
 #include "game/data/device/save_data.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/status.h"
-#include "game/menu/bars/background.h"
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/routes/params/chara/chara_select.h"
 #include "game/menu/routes/params/chara/list_update.h"
 #include "game/ui/dialog/fade.h"
 #include "game/ui/layout/look.h"
-
-namespace {
-
-constexpr nsMenu::nsGlobal::tBackgroundType kListBackground = 14;
-
-}  // namespace
 
 bool CMenuCharaListBase::Init(const char* layoutPath, tListDesign design, unsigned options, Done onShown) {
     design_ = design;
@@ -32,7 +25,7 @@ bool CMenuCharaListBase::Init(const char* layoutPath, tListDesign design, unsign
             InitCharaList();
         });
         ShowOrder();
-        addChild(nsMenu::nsGlobal::CTemporaryBackground::create(kListBackground));
+        addChild(nsMenu::nsGlobal::CTemporaryBackground::create(kCharaListBackground));
     }
     OnBack(
         [this] {
@@ -103,8 +96,8 @@ void CMenuCharaListBase::ShowOrder() {
 }
 
 void CMenuCharaListBase::PushCharaDetail(const tUserCharaOne& chara) {
-    LeaveForDetail(
-        [chara] { CGameTool::Scene::PushCharaDetail(chara, /*movesMenuBars=*/true, /*isInList=*/true); });
+    bool movesMenuBars = design_.bits != tListDesign::kBreed;  // breeding keeps them away throughout
+    LeaveForDetail([=] { CGameTool::Scene::PushCharaDetail(chara, movesMenuBars, /*isInList=*/true); });
 }
 
 void CMenuCharaListBase::LeaveForDetail(std::function<void()> open) {

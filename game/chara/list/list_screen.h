@@ -6,7 +6,10 @@
 
 #include "game/chara/list/list_view.h"
 #include "game/chara/list/sort_windows.h"
+#include "game/menu/bars/background.h"
 #include "game/menu/dialog_node.h"
+
+constexpr nsMenu::nsGlobal::tBackgroundType kCharaListBackground = 14;
 
 class CMenuCharaListBase : public CMenuDialogBaseNode {
 public:

@@ -6,8 +6,6 @@
 #include "game/data/lists/chara_sort.h"
 #include "game/ui/list/panel_list.h"
 
-class UINumberWidget;
-
 class CCharaListOperator : public Node, private CScrollPaneListMenu {
 public:
     using tEntries = std::vector<CCharaSort::tSortNode>;
