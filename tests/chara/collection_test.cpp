@@ -113,4 +113,12 @@ TEST_F(Collection, EachNewShipRaisesTheClassByOne) {
     EXPECT_FALSE(tUserLibrary::Instance().IsNewGetSpaceShip());
 }
 
+TEST_F(Collection, AShipBeyondTheTopClassChangesNoFigure) {
+    enterMenu("test_blank");
+    reply(R"({"shp": {"ufc": "1", "f0": "254"}, "shpcls": {"ct": "1", "li": [{"id": "shi0007"}]}})");
+    CGameTool::Scene::PushGetSpaceShipDialog();
+    waitFor("=Flying Museum");
+    EXPECT_EQ(text("txt_shipinfo_2_num_1") + " " + text("txt_shipinfo_2_num_next1"), "30,000 30,000");
+}
+
 }  // namespace

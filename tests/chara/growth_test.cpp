@@ -73,17 +73,20 @@ TEST_F(Growth, FoodLevelsAndTheLockAreSentTogetherAndKept) {
               std::tuple(gold, 33, 19, 6));
 }
 
-TEST_F(Growth, ARefusedMealIsPaidOnceWhenTheRetrySucceeds) {
+TEST_F(Growth, ARefusedMealAndLevelArePaidOnceWhenTheRetrySucceeds) {
     enterDetail(5);
+    const int gold = owned(kGold) - CLevelUpStatus(mine(5)).Remaining();
     feed("img_icon_1");
+    turnPage();
+    hold("button_specialtraining", 0.2f);  // it lacks only a little experience
     server.refuse("care");
     tap("button_back");
     waitFor("=Retry");
     server.mend("care");
     tap("button_1");
     waitForScene("menu_charalist");
-    EXPECT_EQ(owned("itm0201"), 33);
-    EXPECT_EQ(mine(5).siValue, 1);
+    EXPECT_EQ(std::pair(owned("itm0201"), owned(kGold)), std::pair(33, gold));
+    EXPECT_EQ(std::pair(mine(5).siValue, mine(5).level), std::pair(1, 31u));
     EXPECT_EQ(mine(5).lockValue, 1u) << "it was locked before";
 }
 
@@ -112,17 +115,17 @@ INSTANTIATE_TEST_SUITE_P(, GrowthWayOut,
                          [](auto& info) { return info.param.name; });
 
 TEST_F(Growth, WithoutGoldTheRingTremblesAndTheSecondTryOffersTheShop) {
-    setItem(kGold, 20);
+    setItem(kGold, CLevelUpStatus(mine(10)).Remaining() + 20);
     enterDetail(10);
     turnPage();
-    hold("button_specialtraining", 0.5f);
+    hold("button_specialtraining", 0.9f);
     wait(0.4f);
     EXPECT_EQ(scene(), kDetail);
     EXPECT_EQ(text("txt_gld_num"), "20");
     hold("button_specialtraining", 0.5f);
     waitForScene("menu_shopgoldshortage");
-    EXPECT_EQ(mine(10).level, 1u);
-    EXPECT_EQ(server.timesAsked("care"), 0u);
+    EXPECT_EQ(std::pair(mine(10).level, owned(kGold)), std::pair(2u, 20)) << "the level that was paid for";
+    EXPECT_EQ(server.timesAsked("care"), 1u);
 }
 
 TEST_F(Growth, AFurtherLevelMustLeaveSomeGold) {
@@ -293,6 +296,32 @@ TEST_F(Growth, AFamilyTreeIsFetchedOnceAndTheNextOneWaits) {
     skip(7);
     tap("button_kkz");
     waitForScene("menu_familytree");
+}
+
+TEST_F(Growth, ATreeWithoutAncestorsSaysSoAndCanBeLeft) {
+    server.reply("family/tree", R"({"tree": {"st": "1", "li": []}})");
+    enterDetail(1);
+    tap("button_kkz");
+    waitForScene("menu_familytree_errordialog");
+    wait(0.3f);
+    picture("error");
+    tap("button_1");
+    waitForScene("menu_familytree");
+    EXPECT_EQ(text("txt_username_5"), "---");
+    tap("button_back");
+    waitForScene(kDetail);
+}
+
+TEST_F(Growth, FromTheColosseumNeitherEggNorMissingFoodLeadsAway) {
+    open("test_blank");
+    CGameTool::Scene::PushCharaDetail_MyColosseum(mine(3));
+    for (const char* way : {"img_egg", "panel_grow_food/img_icon_3"}) {
+        tap(way);
+        waitFor("txt_main");
+        EXPECT_EQ(scene(), kDetail) << way;
+        tap("button_1");
+        wait(0.4f);
+    }
 }
 
 TEST_F(Growth, EachPlaceShowsOnlyItsParts) {
