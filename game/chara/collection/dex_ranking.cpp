@@ -95,8 +95,7 @@ private:
                 SetVisible(panel, name, &category == &chosen);
         UINumber* score = numbers_.Query(GetWidget(panel, "panel_score_num"), "img_score_digit_[[:digit:]]",
                                          UINumber::kCenter);
-        score->SetTextureSelector(
-            [](unsigned digit) { return FormatText("num_gld%02d.png", digit ? digit : 10); });
+        score->SetTextureSelector([](unsigned digit) { return FormatText("num_gld%02d.png", digit); });
         score->SetValue(*player.*chosen.value);
         ShowRank(panel, ranks_[index]);
     }
