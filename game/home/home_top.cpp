@@ -11,6 +11,7 @@
 #include "game/home/gridder.h"
 #include "game/home/modules/alchemy.h"
 #include "game/home/modules/banner.h"
+#include "game/home/modules/breed.h"
 #include "game/home/modules/rent.h"
 #include "game/home/modules/share.h"
 #include "game/home/modules/shop.h"
@@ -153,6 +154,7 @@ void CHomeTop::CreateModules() {
         std::make_shared<CHomeRent>(this, recommender_, gridder),
         std::make_shared<CHomeAlchemy>(this),
         std::make_shared<CHomePresent>(this),
+        std::make_shared<CHomeBreed>(this, recommender_),
         std::make_shared<CHomeStarlight>(this, recommender_, gridder),
         std::make_shared<CHomeVisitor>(this, recommender_),
         std::make_shared<CHomeBanner>(this, recommender_),

@@ -1,4 +1,4 @@
-// Raising, awakening and selling aliens, and where they come from.
+// Raising, awakening and selling aliens.
 #include <algorithm>
 
 #include "server/frame/verbs.h"
@@ -156,41 +156,6 @@ const After firstParty("chara/update", [](Call& call) {
     constexpr int kPartyLesson = 7;
     if (isAtLesson(call, kPartyLesson)) passLesson(call, kPartyLesson);
 });
-
-// Nobody keeps the sample world's pedigrees: the first parent is the player's own, of the same kind as its
-// child; the other ancestors are the helpers of other people, always the same ones for a slot.
-Value ancestors(Call& call, size_t count) {
-    const long slot = call.request["sid"].number();
-    const bool isOwn = !call.request["tuid"] || call.request["tuid"] == call.status()["id"];
-    const Value* child = isOwn ? call.player["chara"]["cl"].find("so", slot) : nullptr;
-    const Value everybody = people(call);
-
-    Value list = Value::list();
-    auto add = [&](const Value& owner, const Value& comment, const Value& kind, const Value& level,
-                   const Value& alien) {
-        Value& entry = list.add({{"rs", digits(list.size())},
-                                 {"ui", owner["id"]},
-                                 {"un", owner["na"]},
-                                 {"lv", owner["lv"]},
-                                 {"co", comment},
-                                 {"sx", owner["sx"]},
-                                 {"ict", owner["ict"]},
-                                 {"ci", kind},
-                                 {"cl", level},
-                                 {"sm", digits(alien["sm"].number())}});
-        for (int trait = 0; trait < kTraits; ++trait)
-            entry[traitField(trait)] = alien[traitField(trait)].text();
-    };
-    if (child) add(call.status(), call.status()["co"], (*child)["id"], (*child)["lv"], *child);
-    for (size_t i = std::abs(slot); list.size() < count; ++i) {
-        const Value& owner = everybody.at(i % everybody.size());
-        const Value& helper = owner["cli"].at(0);
-        add(owner, owner["cm"], helper["ch"], helper["cl"], helper);
-    }
-    return {{"st", "1"}, {"li", list}};
-}
-
-const Rule tree("family/tree", [](Call& call) { call.reply["tree"] = ancestors(call, 6); });
 
 }  // namespace
 }  // namespace server
