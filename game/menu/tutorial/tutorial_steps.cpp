@@ -36,9 +36,13 @@ namespace CTutorialTrait {
 
 bool Lead(eTutorialNo number, std::vector<tTutorialStep> steps) {
     return Try<CForceOperationTutorial>(number, [&](CForceOperationTutorial* tutorial) {
-        begin(tutorial, std::make_shared<const std::vector<tTutorialStep>>(std::move(steps)), 0);
+        Lead(tutorial, std::move(steps));
         return true;
     });
+}
+
+void Lead(CForceOperationTutorial* tutorial, std::vector<tTutorialStep> steps) {
+    begin(tutorial, std::make_shared<const std::vector<tTutorialStep>>(std::move(steps)), 0);
 }
 
 std::function<const Node*()> BarButton(CForceOperationTutorial::eGlButton button) {

@@ -27,6 +27,8 @@ namespace CTutorialTrait {
 
 // Shows the steps if this tutorial is due, and answers whether. It closes after the last one.
 bool Lead(eTutorialNo number, std::vector<tTutorialStep> steps);
+// On a tutorial that is shown already, for a screen that may have to close it early.
+void Lead(CForceOperationTutorial* tutorial, std::vector<tTutorialStep> steps);
 
 // A button of the menu bar as a target.
 std::function<const Node*()> BarButton(CForceOperationTutorial::eGlButton button);

@@ -1,0 +1,25 @@
+// Where the phone is, and whether the game may know.
+#pragma once
+
+#include "game/app/base/numbers.h"
+#include "game/app/platform/java_accessor.h"
+
+namespace nsMenu::nsBreed {
+
+using CJavaAccessor::CancelGpsCommunication;
+using CJavaAccessor::GetLatitude;
+using CJavaAccessor::GetLongitude;
+using CJavaAccessor::IsFinishedGpsCommunication;
+using CJavaAccessor::LocationState;
+using CJavaAccessor::RequestGpsCommunication;
+inline constexpr auto& IsGPSPermissionEnable = CJavaAccessor::IsGpsPermissionEnable;
+inline constexpr auto& SetLocateParmissionDialog = CJavaAccessor::SetPermissionDialog;
+
+// A phone that doesn't know answers with something near 0.
+inline bool IsKnown(double degrees) { return CAppTool::NearInt(static_cast<float>(degrees)) != 0; }
+
+inline bool IsGpsEnabled() {
+    return (IsKnown(GetLatitude()) || IsKnown(GetLongitude())) && CJavaAccessor::IsGpsEnable();
+}
+
+}  // namespace nsMenu::nsBreed

@@ -1,0 +1,328 @@
+#include "engine/input/shake.h"
+#include "game/app/platform/java_accessor.h"
+#include "game/app/scene/scene_factory.h"
+#include "game/data/rules/player_points.h"
+#include "game/data/rules/tutorial_util.h"
+#include "game/data/user/breed.h"
+#include "game/data/user/friend.h"
+#include "tests/support/online_test.h"
+
+namespace {
+
+using CGameTool::MenuData::NowBreedCount;
+
+constexpr const char *kGold = "itm0003", *kMain = "menu_breed_main", *kMira = "100000011";
+
+// The settled player has one free machine, energy for one breeding, and Pubulon in front.
+class Breeding : public OnlineTest {
+protected:
+    Breeding() {
+        standIn({"menu_eggdetail"});
+        patience = 15;
+    }
+
+    void enter() {
+        enterHome();
+        tap("button_friend");
+        waitForScene(kMain);
+    }
+
+    void choose(const std::string& name) {
+        tap("button_3");
+        tap("panel_1=" + name);
+        waitFor("button_egg");
+    }
+
+    void switchToEasy() {
+        tap("button_easy");
+        waitFor("txt_egg_1");
+    }
+
+    // The server lets its people take turns: Mira, then Olaf; the fourth search finds nobody.
+    void searchedBefore(int times) {
+        change(R"({"notes": {"breeding": {"searches": )" + std::to_string(times) + "}}}");
+    }
+
+    void acceptEgg() {
+        waitForScene("menu_breed_result");
+        wait(1.3f);
+        picture("egg");
+        tap("panel_touch");
+    }
+
+    void closeMessage(const std::string& words) {
+        waitFor("txt_main");
+        EXPECT_NE(text("txt_main").find(words), std::string::npos) << text("txt_main");
+        tap("button_1");
+        waitUntil("the message has gone", [&] { return !sees("txt_main") && scene() == kMain; });
+    }
+
+    void tapUntil(const std::string& what, Vec2 place, const std::function<bool()>& done) {
+        for (int taps = 0; taps < 40 && !done(); ++taps) {
+            tapAt(place);
+            wait(0.2f);
+        }
+        waitUntil(what, done);
+    }
+    Vec2 middleOf(const std::string& widget) {
+        Node* node = find(widget);
+        return node ? node->toWorld(Vec2(node->getContentSize().width, node->getContentSize().height) * 0.5f)
+                    : Vec2();
+    }
+
+    static int parentInFreeMachine() { return tUserBreedMachine::Instance().Find(3)->parentSlotId; }
+
+    void expectNothingLost() {
+        EXPECT_EQ(scene(), kMain);
+        EXPECT_EQ(owned(kGold), gold);
+        EXPECT_EQ(parentInFreeMachine(), -1);
+    }
+
+    int gold = owned(kGold);
+};
+
+TEST_F(Breeding, AFriendsAlienGivesAnEggForTheFee) {
+    enter();
+    picture("open");
+    tap("panel_chara_1");
+    tap("chara_8");
+    choose("Bo");
+    EXPECT_EQ(text("txt_room_num"), "240");
+    EXPECT_TRUE(sees("img_brd1") && !sees("img_brd2"));
+    wait(1);
+    picture("chosen");
+    tap("panel_dna_open_1");
+    tap("panel_dna_open_2");
+    picture("traits");
+    tap("button_egg");
+    tap("=Cancel");
+    tap("button_egg");
+    waitForScene("breed_select_dialog");
+    picture("fee");
+    tap("=OK");
+    acceptEgg();
+    waitForScene("menu_eggdetail");
+
+    restart();
+    EXPECT_EQ(owned(kGold), gold - 240);
+    EXPECT_EQ(NowBreedCount(), 0);
+    EXPECT_EQ(parentInFreeMachine(), 8);
+    EXPECT_EQ(onServer()["notes"]["eggs"]["3"]["child"]["d2"].Text(), "dna_jp_000301")
+        << "the trait of Bo's alien";
+}
+
+TEST_F(Breeding, ARecommendedPartnerNeedsNoChoosing) {
+    open(kMain, CSceneFactory::MakeParam(kMain, kMira));
+    tap("button_yazi_2");
+    EXPECT_FALSE(sees("button_easy") || sees("button_3"));
+    tap("button_egg");
+    tap("=OK");
+    acceptEgg();
+    waitForScene("menu_eggdetail");
+    EXPECT_EQ(owned(kGold), gold - 300);
+    EXPECT_EQ(parentInFreeMachine(), 2);
+}
+
+TEST_F(Breeding, ShakingFindsAFriendAndTheBondGrows) {
+    enter();
+    switchToEasy();
+    picture("easy");
+    shakeDevice();
+    waitFor("panel_window2");
+    wait(0.9f);
+    picture("found");
+    EXPECT_EQ(text("txt_name_2"), "Mira");
+    acceptEgg();
+    waitForScene("breedbond");
+    wait(0.4f);
+    picture("bond");
+    tap("button_ok");
+    waitForScene("menu_eggdetail");
+    EXPECT_EQ(tFriend::Instance().Find(kMira).first->GetBondLevel(), 4);
+    EXPECT_EQ(owned(kGold), gold);
+    EXPECT_EQ(parentInFreeMachine(), 1);
+}
+
+TEST_F(Breeding, AStrangerBringsAPresentAndAFriendRequest) {
+    searchedBefore(1);
+    enter();
+    switchToEasy();
+    tap("button_1");
+    acceptEgg();
+    waitForScene("breed_first_meet");
+    picture("met");
+    EXPECT_TRUE(text("txt_1").starts_with("You met Olaf"));
+    tap("button_1");
+    waitForScene("breed_friend_relation");
+    picture("request");
+    tap("panel_buttons/button_1");
+    waitUntil("Olaf is asked", [] { return tFriend::Instance().realRequestsSent.size() == 1; });
+}
+
+TEST_F(Breeding, WhenNobodyComesTheSearchEndsAndCanBeTriedAgain) {
+    searchedBefore(3);
+    enter();
+    switchToEasy();
+    tap("button_2");
+    EXPECT_EQ(text("button_txt_1"), "Boys");
+    tap("button_1");
+    closeMessage("Nobody came");
+    EXPECT_EQ(server.timesAsked("breedcouple/check_couple"), 3);
+    EXPECT_EQ(NowBreedCount(), 1);
+    expectNothingLost();
+    tap("button_1");
+    waitFor("panel_window2");
+    EXPECT_EQ(tUserBreed::Instance().targets.at(0).sex, 0);
+}
+
+TEST_F(Breeding, WithoutLocationItStaysWithFriends) {
+    using namespace CJavaAccessor;
+    enter();
+    RequestGpsCommunication.answerWith([] { return false; });
+    tap("button_easy");
+    closeMessage("location is unknown");
+
+    int answer = kLocationAsking;
+    IsGpsPermissionEnable.answerWith([] { return false; });
+    SetPermissionDialog.answerWith([] {});
+    LocationState.answerWith([&] { return answer; });
+    tap("button_easy");
+    wait(0.2f);
+    EXPECT_FALSE(sees("txt_main"));
+    answer = 0;
+    closeMessage("location permissions");
+    EXPECT_TRUE(sees("button_3"));
+
+    // It begins for the screen, and fails for the scene that waits for it.
+    int asked = 0;
+    RequestGpsCommunication.answerWith([&] { return ++asked == 1; });
+    answer = kLocationGranted;
+    switchToEasy();
+    wait(0.2f);
+    expectNothingLost();
+}
+
+TEST_F(Breeding, WhatIsLackingIsSaidAndNothingIsLost) {
+    setItem(kGold, gold = 100);
+    enter();
+    choose("Mira");
+    tap("button_egg");
+    waitForScene("menu_shopgoldshortage");
+    tap("button_2");
+
+    setItem(kGold, gold = 1000);
+    change(R"({"status": {"en": 0}})");
+    tap("button_egg");
+    waitForScene("menu_shopbreedconfirm");
+    tap("button_2");
+
+    for (const char* gem : {"itm0001", "itm0002"}) setItem(gem, 0);
+    tap("button_egg");
+    waitFor("txt_stone_num");
+    wait(0.4f);
+    picture("gems");
+    tap("=No");
+
+    tap("button_yazi_1");
+    EXPECT_TRUE(sees("img_txtfrm_2"));
+    tap("button_egg");
+    closeMessage("has an egg already");
+    expectNothingLost();
+
+    tUserBreedMachine::Instance().Find(3)->status = 1;
+    switchToEasy();
+    picture("blocked");
+    shakeDevice();
+    closeMessage("machines are in use");
+    EXPECT_EQ(server.timesAsked("breedcouple/couple") + server.timesAsked("breedsearch/breeding"), 0);
+}
+
+TEST_F(Breeding, APartnerWhoHasChangedAliensCostsNothing) {
+    tFriend::Instance().Find(kMira).first->Chara_Combat()->slotId = 99;
+    open(kMain, CSceneFactory::MakeParam(kMain, kMira));
+    tap("button_egg");
+    tap("=OK");
+    closeMessage("Nobody is there.");
+    EXPECT_TRUE(sees("button_egg"));
+    expectNothingLost();
+}
+
+TEST_F(Breeding, TheListOfPartnersRemembersHowItWasLeft) {
+    enter();
+    tap("button_3");
+    waitFor("txt_name");
+    wait(0.4f);
+    picture("players");
+    EXPECT_EQ(text("panel_1[0]/txt_name"), "Bo");
+    tap("button_order");
+    tap("button_sort");
+    wait(0.4f);
+    picture("sort");
+    tap("button_element");
+    tap("button_refine");
+    tap("button_machine");
+    picture("refine");
+    tap("button_ok");
+    tap("img_bar_frame");
+    tap("button_back");
+
+    tap("button_3");
+    waitFor("img_chara");
+    wait(0.4f);
+    picture("traits");
+    EXPECT_EQ(text("panel_1[0]/txt_name"), "Ada");
+    EXPECT_FALSE(sees("=Bo"));
+    tap("button_refine");
+    tap("button_reset");
+    tap("button_ok");
+    waitFor("txt_nobody");
+}
+
+TEST_F(Breeding, TheLessonWithAGivenPartnerIsFree) {
+    change(R"({"status": {"tui": "3"}})");
+    open(kMain, CSceneFactory::MakeParam(kMain, kMira));
+    tapUntil("the egg comes", middleOf("button_egg"), [&] { return scene() == "menu_breed_result"; });
+    acceptEgg();
+    waitForScene("menu_eggdetail");
+    EXPECT_EQ(CTutorialUtil::CurrentProgress(), CTutorialUtil::kHatching);
+    EXPECT_EQ(owned(kGold), gold);
+}
+
+TEST_F(Breeding, TheLessonOfShakingEndsWithAShake) {
+    change(
+        R"({"status": {"tui": "511"}, "chara": {"cl": {"3": {"id": "cha0001"}, "9": {"id": "cha0046"}}}})");
+    open(kMain);
+    tapUntil("Easy is shown", middleOf("button_easy"), [&] { return sees("txt_egg_1"); });
+    tapUntil("the list opens", middleOf("panel_chara_1"), [&] { return scene() != kMain; });
+    wait(1);
+    tapUntil("Boltina is chosen", middleOf("chara_9"), [&] { return scene() == kMain; });
+    tapUntil("the last step", {320, 1000}, [&] { return text("txt_message").find("Shake") == 0; });
+    picture("shake");
+    shakeDevice();
+    acceptEgg();
+    waitForScene("menu_eggdetail");
+    EXPECT_EQ(CTutorialUtil::CurrentProgress(), CTutorialUtil::kComplete);
+    EXPECT_EQ(parentInFreeMachine(), 9);
+}
+
+TEST_F(Breeding, ScreensThatNothingOpensCanBeOpenedAndLeft) {
+    CJavaAccessor::IsGpsEnable.answerWith([] { return false; });
+    const std::pair<const char*, const char*> kWaysOut[] = {
+        {"breed_failure_dialog", "button_1"}, {"breed_fee_grant_dialog", "button_1"},
+        {"breed_gps_dialog", "button_1"},     {"breed_gps_re_connect", "button_2"},
+        {"breed_select_dialog", "button_2"},  {"breed_money_shortage_dialog", "button_2"},
+        {"breedbond", "panel_touch"},         {"menu_breed_opponent_select", "panel_1=Ada"},
+    };
+    enter();
+    for (auto [name, button] : kWaysOut) {
+        open(name);
+        wait(0.4f);
+        picture(name);
+        tap(button);
+        waitForScene(kMain);
+    }
+    open("breed_success");
+    waitForScene("menu_home");
+}
+
+}  // namespace
