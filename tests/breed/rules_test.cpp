@@ -60,7 +60,7 @@ TEST_F(BreedRules, EnergyShowsAsLightsAndAsTheTimeUntilItIsFull) {
         int energy;
         size_t lights;
         const char* text;
-    } kCases[] = {{50, 0, "00:00"}, {255, 2, "35:00"}, {295, 3, "Full"}, {400, 3, "Full"}};
+    } kCases[] = {{39, 0, "33:30"}, {140, 2, "16:40"}, {240, 3, "Full"}, {400, 3, "Full"}};
     open("menu_breed_main");
     for (auto& one : kCases) {
         reply(R"({"status": {"id": "100000001", "tui": "2047", "enm": 300, "enu": "$now-600", "en": )" +

@@ -14,6 +14,11 @@ namespace {
 
 class CBreedOpponentSelect : public CFriendList {
 public:
+    bool Initialize(Ref*) override {
+        Darken();
+        return true;
+    }
+
     using CFriendList::AnimeIn;
     void AnimeIn(Done done = nullptr) override {
         CFriendList::AnimeIn(std::move(done));
