@@ -140,23 +140,7 @@ std::string rankingAskedFor(const Call& call) {
 
 const Rule tellOwnPlace("bossevent", [](Call& call) { sendOwnRanking(call, rankingAskedFor(call)); });
 
-const Rule tellList("bossevent/ranking", [](Call& call) {
-    constexpr long kTopPlaces = 10, kNeighbours = 5;
-    const std::string id = rankingAskedFor(call);
-    const Type type = call.request["ty"].number() == kDaily ? kDaily : kTotal;
-    const Kind kind = call.request["ki"].number() == kAround ? kAround : kTop;
-    const auto all = standings(call, id, type, ownScore(call, id, type), call.now);
-    const long own = findPlayer(call, all) - all.begin();
-
-    Value shown = Value::list();
-    for (long i = 0; i < std::ssize(all); ++i) {
-        if (kind == kTop ? i < kTopPlaces : own < std::ssize(all) && std::abs(i - own) <= kNeighbours)
-            shown.add(all[i]);
-    }
-    call.reply["rkg"] = {{"id", id},        {"ty", int(type)},
-                         {"ki", int(kind)}, {"ts", digits(call.now + kGoodFor)},
-                         {"en", 1},         {"fr", listOfPeople(shown)}};
-});
+const Rule tellList("bossevent/ranking", [](Call& call) { sendRanking(call, rankingAskedFor(call)); });
 
 const After payWhatIsOver("login", [](Call& call) {
     for (auto& [rankingId, scores] : call.before["notes"]["rankings"].members()) scoresOf(call, rankingId);
@@ -184,6 +168,27 @@ void addDailyPoints(Call& call, const std::string& rankingId, long points) {
 
 void setDailyBest(Call& call, const std::string& rankingId, long value) {
     setScore(call, rankingId, kDaily, std::max(ownScore(call, rankingId, kDaily), value));
+}
+
+void sendRanking(Call& call, const std::string& id) {
+    constexpr long kTopPlaces = 10, kNeighbours = 5;
+    const Type type = call.request["ty"].number() == kDaily ? kDaily : kTotal;
+    const Kind kind = call.request["ki"].number() == kAround ? kAround : kTop;
+    const auto all = standings(call, id, type, ownScore(call, id, type), call.now);
+    const long own = findPlayer(call, all) - all.begin();
+
+    Value shown = Value::list();
+    for (long i = 0; i < std::ssize(all); ++i) {
+        if (kind == kTop ? i < kTopPlaces : own < std::ssize(all) && std::abs(i - own) <= kNeighbours)
+            shown.add(all[i]);
+    }
+    call.reply["rkg"] = {{"id", id},        {"ty", int(type)},
+                         {"ki", int(kind)}, {"ts", digits(call.now + kGoodFor)},
+                         {"en", 1},         {"fr", listOfPeople(shown)}};
+}
+
+long pointsOf(const Call& call, const Value& person, const std::string& rankingId) {
+    return scoreOf(person, rankingId, kTotal, call.now);
 }
 
 void sendOwnRanking(Call& call, const std::string& rankingId) {

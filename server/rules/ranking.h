@@ -15,6 +15,11 @@ long totalPoints(Call& call, const std::string& rankingId);
 void addDailyPoints(Call& call, const std::string& rankingId, long points);
 void setDailyBest(Call& call, const std::string& rankingId, long value);
 
+// The total of one of the people.
+long pointsOf(const Call& call, const Value& person, const std::string& rankingId);
+
+// The section "rkg": the list of the type "ty" and the kind "ki" that the request names.
+void sendRanking(Call& call, const std::string& rankingId);
 // The section "urk". Who changes a score sends it by itself.
 void sendOwnRanking(Call& call, const std::string& rankingId);
 

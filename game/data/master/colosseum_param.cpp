@@ -11,13 +11,13 @@ using namespace CGameTool;
 
 const tWorldParam* tColosseumParam::GetWorldParam() const { return tWorldParam::Find(worldId); }
 
-int tColosseumParam::IsOpenType(Time now) const {
+tColosseumParam::tOpenType tColosseumParam::IsOpenType(Time now) const {
     auto* world = GetWorldParam();
-    if (!world) return 3;
-    if (MenuData::IsEnableEvent(world->eventId, now)) return 0;
-    if (MenuData::IsEnableBeforeEvent(world->eventId, now)) return 1;
-    if (MenuData::IsEnableAfterEvent(world->eventId, now)) return 2;
-    return 3;
+    if (!world) return kUnknown;
+    if (MenuData::IsEnableEvent(world->eventId, now)) return kOpen;
+    if (MenuData::IsEnableBeforeEvent(world->eventId, now)) return kBefore;
+    if (MenuData::IsEnableAfterEvent(world->eventId, now)) return kAfter;
+    return kUnknown;
 }
 
 std::string tColosseumParam::GetStatusText(Time now) const {

@@ -22,9 +22,9 @@ struct tColosseumParam : tMasterRecord<tColosseumParam> {
     int8_t matchingType;
 
     const tWorldParam* GetWorldParam() const;
-    // 0 open, 1 announced, 2 just over, 3 none of these.
-    int IsOpenType(Time now) const;
-    bool IsValid(Time now) const { return IsOpenType(now) != 3; }
+    enum tOpenType { kOpen, kBefore, kAfter, kUnknown };  // announced before, just over after
+    tOpenType IsOpenType(Time now) const;
+    bool IsValid(Time now) const { return IsOpenType(now) != kUnknown; }
     std::string GetStatusText(Time now) const;
     std::string GetRankBgId() const;
     std::string GetRankLineId() const;

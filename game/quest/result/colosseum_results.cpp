@@ -74,7 +74,7 @@ private:
         if (reward.kind == tColosseumReward::Live) {
             int survivors = CStringTrait::Convert<int>(reward.text);
             bool areAll = survivors == static_cast<int>(tQuestGameData::Instance().playCount);
-            keywords["${エイリアン数}"] = FormatText(variant("Colosseum_WinHowToCount", areAll), survivors);
+            keywords["${エイリアン数}"] = FormatText(variant("Colosseum_WinHowToCount", areAll).c_str(), survivors);
         } else if (reward.kind == tColosseumReward::Bonus) {
             if (auto* chara = tCharaParam::Find(reward.text.c_str())) keywords["${エイリアン名}"] = chara->name.str();
         }

@@ -18,6 +18,7 @@ public:
 private:
     const char* GetJsonPath(tJson kind) const override { return kind == kPanel ? "UI/ranking_panel_3.json" : nullptr; }
     unsigned CollectRecords(Time now) override;
+    void PresetProductPanel(Layout* model) override;
     void BuildProductPanel(Layout* panel, unsigned index) override;
 
     std::shared_ptr<tRankingListData> GetRankingList() const;

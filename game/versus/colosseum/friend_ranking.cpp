@@ -7,6 +7,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/social/ranking_row.h"
 #include "game/ui/dialog/fade.h"
+#include "game/ui/layout/emblem_trait.h"
 #include "game/ui/widget/tab_row.h"
 
 namespace {
@@ -52,6 +53,8 @@ class CRankingTop : public TMenuSelection<tFriendData> {
         StopProductPanel();
         RefreshProductPanel(entries_.size(), own);
     }
+
+    void PresetProductPanel(Layout* model) override { CEmblemTrait::PresetPanels(model); }
 
     void BuildProductPanel(Layout* panel, unsigned index) override {
         std::shared_ptr<tFriendData> player = entries_[index].GetData();

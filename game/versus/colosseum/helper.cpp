@@ -8,7 +8,6 @@
 #include "game/menu/routes/params/versus/colosseum.h"
 #include "game/menu/routes/quest_openers.h"
 #include "game/quest/event_trait.h"
-#include "game/ui/dialog/fade.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/tap.h"
 #include "game/ui/layout/text.h"

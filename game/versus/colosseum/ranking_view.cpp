@@ -1,11 +1,12 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
-#include "game/data/master/string_param.h"
+#include "game/app/base/texts.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/routes/profile_openers.h"
 #include "game/social/ranking_row.h"
 #include "game/ui/layout/bind.h"
+#include "game/ui/layout/emblem_trait.h"
 #include "game/ui/layout/text.h"
 #include "game/versus/colosseum/battle_info.h"
 
@@ -58,8 +59,10 @@ void CColosseumRankingView::BuildSummary() {
     if (!list) return;
     Show(page_, "img_no_ranking", list->players.empty());
     SetText(page_, "txt_no_ranking",
-            tStringParam::ValueConvertByBR(list->entryCount != 0 ? "gEventRanking_NoUser" : "gEventRanking_Summary"));
+            list->entryCount != 0 ? gEventRanking_NoUser : gEventRanking_Summary);
 }
+
+void CColosseumRankingView::PresetProductPanel(Layout* model) { CEmblemTrait::PresetPanels(model); }
 
 void CColosseumRankingView::BuildProductPanel(Layout* panel, unsigned index) {
     std::shared_ptr<tFriendData> player = players_[index];

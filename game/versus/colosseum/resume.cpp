@@ -4,6 +4,7 @@
 #include <map>
 
 #include "game/app/base/call.h"
+#include "game/app/scene/scene_param.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
@@ -90,7 +91,7 @@ private:
         Text("txt_body_2", Words("Colosseum_RetryNote"));
         Text("txt_num_1", Words("Colosseum_RetryRemaining"));
         Layout* paint = CAppUIUtil::GetLayout(layout, isUsedUp ? "panel_limit_node" : "panel_normal_node");
-        if (paint) CAppUIUtil::SetColor(layout, "txt_num_1", paint->getBackGroundColor());
+        if (paint) CAppUIUtil::SetColor(layout, "txt_num_1", paint->getBackgroundColor());
 
         for (const char* name : {"txt_body_2", "button_1", "button_2"}) CAppUIUtil::Show(layout, name, !isUsedUp);
         CAppUIUtil::Show(layout, "button_3", isUsedUp);

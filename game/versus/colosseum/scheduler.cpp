@@ -19,6 +19,7 @@ public:
 
 private:
     using Self = CColosseumScheduler;
+    enum { kMatched = 1, kFighting };  // how far a match has got that the server still holds
 
     void InitializeCheckState() override {
         for (auto step : {&Self::StateGlobalOut, &Self::StateInitParam, &Self::StateEnableCheck,
@@ -46,15 +47,15 @@ private:
             return;
         }
         Terminate();  // nothing that follows can do without a season
-        nsMenu::nsGlobal::gChangeRoot({});
+        nsMenu::nsGlobal::gChangeRoot(nsMenu::nsGlobal::kHome);
     }
 
     void StateBuddhaSystem() {
-        if (IsEmergencyCheck(tColosseumData::kFighting)) AddPush("menu_colosseum_forcebattledialog");
+        if (IsEmergencyCheck(kFighting)) AddPush("menu_colosseum_forcebattledialog");
     }
 
     void StateBattleSelect() {
-        if (!IsEmergencyCheck(tColosseumData::kMatched)) return;
+        if (!IsEmergencyCheck(kMatched)) return;
         PushGlUI(/*hidden=*/true);
         AddPush("menu_force_colosseum_enemyselect_dialog");
     }

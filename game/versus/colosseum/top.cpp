@@ -3,6 +3,7 @@
 #include "engine/action/actions.h"
 #include "game/app/base/dates.h"
 #include "game/app/base/state_machine.h"
+#include "game/app/base/texts.h"
 #include "game/app/sound/sound.h"
 #include "game/chara/deck/deck_design.h"
 #include "game/data/device/save_data.h"
@@ -20,7 +21,7 @@
 #include "game/menu/routes/quest_openers.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/menu/tutorial/tutorial_trait.h"
+#include "game/menu/tutorial/help_pages.h"
 #include "game/net/net_param.h"
 #include "game/quest/event_trait.h"
 #include "game/ui/dialog/common_dialog.h"
@@ -44,7 +45,7 @@ private:
     void Build();
     void SetButtonFunc();
     void InitState();
-    tOpenType OpenType() const { return tOpenType(season_->IsOpenType(CGameTool::NowTime())); }
+    tOpenType OpenType() const { return season_->IsOpenType(CGameTool::NowTime()); }
     CColosseumInitParam* Param() const { return CColosseumInitParam::create(season_); }
 
     void InitUIStateCommon(tOpenType type);
@@ -200,7 +201,7 @@ void CTop::InitRankingUi() {
     auto own = tRankingData::Instance().UserData(tRankingData::Total, season_->rankingId);
     bool isRanked = own && own->score == kCounted && own->isIn;
     CAppUIUtil::SetText(GetRoot(), "txt_ranking_no_data",
-                        isRanked ? "" : tStringParam::Value("gQuestRanking_NoData"));
+                        isRanked ? "" : gQuestRanking_NoData);
     ImageView* digit = GetImage("img_ranking_num");
     CAppUIUtil::Show(digit, isRanked);
     if (!isRanked) return;
