@@ -2,28 +2,28 @@
 #include <gmock/gmock.h>
 
 #include "game/app/scene/scene_manager.h"
-#include "game/battle/mode/scene.h"
+#include "game/data/rules/tutorial_util.h"
 #include "game/data/user/colosseum.h"
 #include "game/data/user/friend.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/params/home/home_top.h"
 #include "game/menu/routes/quest_openers.h"
-#include "tests/support/online_test.h"
+#include "tests/battle/played_battle.h"
 
 using testing::HasSubstr;
 
 namespace {
 
-class Colosseum : public OnlineTest {
+class Colosseum : public PlayedBattle {
 protected:
-    using CRoster = nsBattle::nsScene::CRoster;
-
-    Colosseum() { patience = 20; }
+    Colosseum() : PlayedBattle("settled", Menus::kReal) {}
 
     static int medals() { return tColosseumData::Instance().medal; }
     static int battlePoints() { return tUserStatus::Instance().battlePoint; }
 
-    void enter() {
+    static void knowTheHelp() { CTutorialUtil::TutorialFlagOn(CTutorialUtil::kColosseum); }
+    void visit() {
+        knowTheHelp();
         enterHome();
         tap("button_colosseum");
         waitForScene("menu_colosseum_top");
@@ -39,44 +39,33 @@ protected:
     }
     void startGameAgain() {
         restart();
+        knowTheHelp();
         open("title_to_menu");
+        waitForScene("webview_notice_w");
+        tap("=Back");
     }
     void shoot(const std::string& name) {
         wait(0.6f);
         picture(name);
     }
 
-    nsBattle::nsScene::CMain* waitForFight(const char* name = "battle_colosseum") {
-        nsBattle::nsScene::CMain* battle = nullptr;
-        waitUntil("the fight", [&] {
-            auto* scene = static_cast<nsBattle::CBattleScene*>(CSceneManager::SearchScene(name));
-            battle = scene && CSceneManager::IsCurrentScene(name) ? scene->Battle() : nullptr;
-            return battle && battle->Wave() && battle->Wave()->State() == nsBattle::nsScript::CWave::kFight;
-        });
-        return battle;
+    void decide(unsigned fallen, const char* scene = "battle_colosseum") {
+        follow(scene);
+        waitForFight();
+        fell(fallen);
     }
-    void fell(unsigned side, const char* name = "battle_colosseum") {
-        auto* battle = waitForFight(name);
-        ASSERT_TRUE(battle);
-        for (auto* fighter : battle->ListingCharacters(CRoster::kActive | side)) {
-            nsBattle::nsDamage::tData blow;
-            blow.final = fighter->HitPoint();
-            fighter->Defend(blow);
-        }
-        frames(2);
-    }
-    // Through the screens that wait for a touch.
-    void tapOnTo(const std::string& wanted) {
-        for (int taps = 0; taps < 80 && scene() != wanted; ++taps) {
-            tapAt({320, 1120});
+    void passCommonResults() {
+        waitForScene("menu_resultexperience");
+        for (int taps = 0; taps < 60 && scene() != "menu_resultcolosseumwin"; ++taps) {
+            tapAt({320, 192});  // where "Next" comes to be
             wait(0.3f);
         }
-        waitForScene(wanted);
+        waitForScene("menu_resultcolosseumwin");
     }
 };
 
 TEST_F(Colosseum, VictoryBringsMedalsThatTheLogAndTheRankingShow) {
-    enter();
+    visit();
     shoot("top");
     findMatch();
     shoot("opponents");
@@ -86,8 +75,8 @@ TEST_F(Colosseum, VictoryBringsMedalsThatTheLogAndTheRankingShow) {
     tap("panel_1=x5/button_user");
     EXPECT_THAT(text("txt_main"), HasSubstr(name));
     tap("button_1");
-    fell(CRoster::kEnemySide);
-    tapOnTo("menu_resultcolosseumwin");
+    decide(kEnemies);
+    passCommonResults();
     shoot("victory");
     EXPECT_EQ(text("txt_main"), "You won 9 medals!");  // the stake, three standing, and one of a bonus family
     EXPECT_TRUE(sees("=For all 3 still standing"));
@@ -105,7 +94,7 @@ TEST_F(Colosseum, VictoryBringsMedalsThatTheLogAndTheRankingShow) {
     waitFor("=<" + name + ">");
     shoot("log");
     EXPECT_EQ(count("panel_date"), 2);
-    EXPECT_EQ(text("txt_limit"), "1~6");
+    EXPECT_EQ(text("txt_limit"), "1 - 6");
     tap("button_sort_1");
     tap("button_sort_2");
     tap("button_back");
@@ -116,13 +105,13 @@ TEST_F(Colosseum, VictoryBringsMedalsThatTheLogAndTheRankingShow) {
 }
 
 TEST_F(Colosseum, DefeatIsRetriedForAPriceAndThenCostsAMedal) {
-    enter();
+    visit();
     attack();
     const int gems = owned("itm0001") + owned("itm0002");
-    fell(CRoster::kPlayerSide);
+    decide(kParty);
     waitForScene("battle_menu_retry");
     tap("button_1");
-    fell(CRoster::kPlayerSide);
+    decide(kParty);
     waitForScene("battle_menu_retry");
     EXPECT_LT(owned("itm0001") + owned("itm0002"), gems);
     tap("button_2");
@@ -136,7 +125,7 @@ TEST_F(Colosseum, DefeatIsRetriedForAPriceAndThenCostsAMedal) {
 }
 
 TEST_F(Colosseum, BattleBrokenOffIsFoughtAgainAtTheNextStart) {
-    enter();
+    visit();
     attack();
     waitForScene("battle_colosseum");
     startGameAgain();
@@ -146,9 +135,8 @@ TEST_F(Colosseum, BattleBrokenOffIsFoughtAgainAtTheNextStart) {
     tap("=Fight again");
     waitFor("=Try 1 begins!");
     tap("button_1");
-    fell(CRoster::kEnemySide);
-    shoot("again");
-    tapOnTo("menu_resultcolosseumwin");
+    decide(kEnemies);
+    passCommonResults();
     tap("button_back");
     waitForScene("menu_colosseum_top");
     EXPECT_EQ(medals(), 429);
@@ -157,7 +145,7 @@ TEST_F(Colosseum, BattleBrokenOffIsFoughtAgainAtTheNextStart) {
 }
 
 TEST_F(Colosseum, WithoutTriesLeftItCanOnlyBeGivenUp) {
-    enter();
+    visit();
     attack();
     waitForScene("battle_colosseum");
     change(R"({"cstatus": {"bretry": 3}})");
@@ -174,7 +162,7 @@ TEST_F(Colosseum, WithoutTriesLeftItCanOnlyBeGivenUp) {
 }
 
 TEST_F(Colosseum, SameOpponentsWaitAtTheNextStartAndCanBeLeft) {
-    enter();
+    visit();
     findMatch();
     const std::string name = text("panel_1=x5/txt_name_1");
     startGameAgain();
@@ -201,20 +189,20 @@ TEST_F(Colosseum, SameOpponentsWaitAtTheNextStartAndCanBeLeft) {
 }
 
 TEST_F(Colosseum, DefenceIsChosenAndItsFightsAreReportedOnce) {
-    enter();
+    visit();
     tap("button_scroll2");
     tap("button_4");
     waitUntil("the defence", [&] { return onServer()["status"]["cod"].U32() == 1; });
     tap("button_3");
     waitForScene("menu_colosseum_fieldeffects_dialog");
     shoot("effects");
-    EXPECT_EQ(count("img_medal"), 2);
+    EXPECT_EQ(count("txt_medal_bonus"), 2);
     tap("button_1");
     tap("button_back");
     waitForScene("menu_home");
 
     skip(15 * kHour);
-    open("colosseum_scheduler");
+    tap("button_colosseum");
     waitForScene("menu_colosseum_attackedreport");
     shoot("report");
     EXPECT_EQ(count("txt_name"), 3);
@@ -235,7 +223,7 @@ TEST_F(Colosseum, DefenceIsChosenAndItsFightsAreReportedOnce) {
     waitForScene("colosseum_reward_list");
     shoot("rewards");
     EXPECT_EQ(count("img_rankingnow"), 1);
-    EXPECT_TRUE(sees("panel_1=Places 2~10/img_rankingnow"));
+    EXPECT_TRUE(sees("panel_1=Places 2 - 10/img_rankingnow"));
 }
 
 TEST_F(Colosseum, SeasonOpensAndEndsWhileTheTopIsShown) {
@@ -243,6 +231,11 @@ TEST_F(Colosseum, SeasonOpensAndEndsWhileTheTopIsShown) {
     skip(-kSinceOpening - kHour);
     change(R"({"notes": {"rankings": {"rnk_colosseum": {"total": 0}}}, "status": {"bp": 0, "bpu": "1"}})");
     open("colosseum_scheduler");
+    waitForScene("menu_colosseum_top");
+    for (int page = 0; page < 3; ++page) {  // the first visit begins with the help
+        tap("img_window");
+        wait(0.5f);
+    }
     waitFor("button_story");
     shoot("announced");
     EXPECT_FALSE(sees("button_challenge"));
@@ -255,7 +248,7 @@ TEST_F(Colosseum, SeasonOpensAndEndsWhileTheTopIsShown) {
     tap("button_1");
     waitForScene("menu_colosseum_top");
 
-    skip(15 * kDay);
+    skip(15 * kDay + kHour);
     waitFor("txt_no_quest");
     shoot("over");
     EXPECT_FALSE(sees("button_challenge"));
@@ -265,10 +258,11 @@ TEST_F(Colosseum, SeasonOpensAndEndsWhileTheTopIsShown) {
 }
 
 TEST_F(Colosseum, NewSeasonPaysThePlaceAndRaisesTheClass) {
-    change(R"({"notes": {"colosseum": {"season": 1, "wins": 15}, "rankings": {"rnk_colosseum": {"at": 1}}}})");
+    change(
+        R"({"notes": {"colosseum": {"season": 1, "wins": 15}, "rankings": {"rnk_colosseum": {"at": 1}}}})");
     restart();
     EXPECT_EQ(tUserStatus::Instance().colosseumEventId, "evc01003");
-    enter();
+    visit();
     EXPECT_EQ(text("txt_grade"), "Boulder League");
     EXPECT_EQ(medals(), 0);
     EXPECT_TRUE(sees("txt_ranking_no_data"));
@@ -280,7 +274,8 @@ TEST_F(Colosseum, NewSeasonPaysThePlaceAndRaisesTheClass) {
 
 TEST_F(Colosseum, FieldEffectsNameWhomTheyConcernAndCrowdsShrink) {
     open("test_blank");
-    CGameTool::FieldEffectDialog::PushScene("fef_tailwind|unknown|fef_great", std::vector<std::string>(8, "cha0001"));
+    CGameTool::FieldEffectDialog::PushScene("fef_tailwind|unknown|fef_great",
+                                            std::vector<std::string>(8, "cha0001"));
     waitFor("button_1");
     wait(0.5f);
     EXPECT_EQ(count("panel_1"), 2);
@@ -294,12 +289,12 @@ TEST_F(Colosseum, FieldEffectsNameWhomTheyConcernAndCrowdsShrink) {
 }
 
 TEST_F(Colosseum, FriendsWithEqualScoresShareTheLowestPlace) {
-    change(R"({"status": {"lt": "900", "hc": "0"}, "fri": {"li": {"100000011": {"lt": "900"}, "100000012": {"lt": "900"}}}})");
-    enterHome();
+    change(
+        R"({"status": {"lt": "900", "hc": "0"}, "fri": {"li": {"100000013": {"lt": "900"}, "100000012": {"lt": "900"}}}})");
     open("menu_rankingtop");
     shoot("friends");
     EXPECT_EQ(count("panel_1=900/img_icon_crown"), 3);
-    auto* crown = dynamic_cast<ImageView*>(find("panel_1=Mira/img_icon_crown"));
+    auto* crown = dynamic_cast<ImageView*>(find("panel_1=Ada/img_icon_crown"));
     ASSERT_TRUE(crown);
     EXPECT_EQ(crown->getPictureName(), "bdg_rnk03.png");
     tap("button_sort_3");
@@ -311,7 +306,7 @@ TEST_F(Colosseum, FriendsWithEqualScoresShareTheLowestPlace) {
 
 TEST_F(Colosseum, MatchWithAFriendEndsAtTheProfile) {
     enterHome();
-    tap("button_friendlist");
+    tap("menu_home/button_friend");
     tap("button_1");
     tap("panel_1=Mira");
     waitForScene("profile_detail");
@@ -319,7 +314,7 @@ TEST_F(Colosseum, MatchWithAFriendEndsAtTheProfile) {
     tap("=Battle");
     waitForScene("menu_deckselect");
     tap("button");
-    fell(CRoster::kEnemySide, "battle_friendmatch");
+    decide(kEnemies, "battle_friendmatch");
     waitForScene("profile_detail");
     waitFor("=Mira");
 }
@@ -328,11 +323,12 @@ TEST_F(Colosseum, LostMatchWithAVisitorEndsAtTheProfile) {
     enterHome();
     ASSERT_FALSE(tFriend::Instance().visitors.empty());
     const tFriendData visitor = *tFriend::Instance().visitors.front();
-    CSceneManager::SafePopPush("glmenu", "menu_home", CHomeParam::Create(CHomeParam::kProfile, visitor.userId));
+    CSceneManager::SafePopPush("glmenu", "menu_home",
+                               CHomeParam::Create(CHomeParam::kProfile, visitor.userId));
     tap("=Battle");
     waitForScene("menu_deckselect");
     tap("button");
-    fell(CRoster::kPlayerSide, "battle_recommendmatch");
+    decide(kParty, "battle_recommendmatch");
     waitForScene("profile_detail");
     waitFor("=" + visitor.name);
 }

@@ -7,7 +7,8 @@ namespace {
 
 void showPages(unsigned number, unsigned left) {
     if (left == 0) return;
-    CTutorialUtil::CreateTutorial(CTutorialUtil::eTutorialNo(number), [=] { showPages(number + 1, left - 1); });
+    CTutorialUtil::CreateTutorial(CTutorialUtil::eTutorialNo(number),
+                                  [=] { showPages(number + 1, left - 1); });
 }
 
 }  // namespace

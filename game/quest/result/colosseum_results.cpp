@@ -30,9 +30,11 @@ class CResultColosseumLose : public TMenuDialog<std::string> {
     const char* GetJsonPath() const override { return "UI/event_colosseum_result_lose.json"; }
 
     void SetUp() override {
-        write(GetDialogRoot(), "txt_main", variant("Colosseum_LoseMain", tColosseumData::Instance().total != 0),
+        write(GetDialogRoot(), "txt_main",
+              variant("Colosseum_LoseMain", tColosseumData::Instance().total != 0),
               {{"${メダル数}", medalsOfMatch()}});
-        CAppUIUtil::OnTap(GetDialogRoot(), "button_back", Se::Decide, [this] { Close([this] { PopScene(); }); });
+        CAppUIUtil::OnTap(GetDialogRoot(), "button_back", Se::Decide,
+                          [this] { Close([this] { PopScene(); }); });
     }
 };
 
@@ -55,7 +57,8 @@ private:
     }
 
     void BuildOtherLayout(Layout* layout) override {
-        write(layout, "txt_main", tStringParam::Value("Colosseum_WinMain"), {{"${全メダル数}", medalsOfMatch()}});
+        write(layout, "txt_main", tStringParam::Value("Colosseum_WinMain"),
+              {{"${全メダル数}", medalsOfMatch()}});
     }
 
     void BuildProductPanel(Layout* panel, unsigned index) override {
@@ -74,9 +77,11 @@ private:
         if (reward.kind == tColosseumReward::Live) {
             int survivors = CStringTrait::Convert<int>(reward.text);
             bool areAll = survivors == static_cast<int>(tQuestGameData::Instance().playCount);
-            keywords["${エイリアン数}"] = FormatText(variant("Colosseum_WinHowToCount", areAll).c_str(), survivors);
+            keywords["${エイリアン数}"] =
+                FormatText(variant("Colosseum_WinHowToCount", areAll).c_str(), survivors);
         } else if (reward.kind == tColosseumReward::Bonus) {
-            if (auto* chara = tCharaParam::Find(reward.text.c_str())) keywords["${エイリアン名}"] = chara->name.str();
+            if (auto* chara = tCharaParam::Find(reward.text.c_str()))
+                keywords["${エイリアン名}"] = chara->name.str();
         }
         return keywords;
     }

@@ -16,7 +16,9 @@ public:
     void Refresh();
 
 private:
-    const char* GetJsonPath(tJson kind) const override { return kind == kPanel ? "UI/ranking_panel_3.json" : nullptr; }
+    const char* GetJsonPath(tJson kind) const override {
+        return kind == kPanel ? "UI/ranking_panel_3.json" : nullptr;
+    }
     unsigned CollectRecords(Time now) override;
     void PresetProductPanel(Layout* model) override;
     void BuildProductPanel(Layout* panel, unsigned index) override;

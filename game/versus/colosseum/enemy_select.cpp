@@ -98,7 +98,8 @@ void CEnemySelect::InitPanelDesign(Widget* panel, const Opponent& opponent) {
     UI::Show(panel, "img_frm_2", false);  // here friends are opponents like all others
     UI::SetText(panel, "txt_totalpower_num", std::to_string(Helper::CalcDeckPower(*opponent)));
     UI::SetText(panel, "txt_medal_num", FormatText("x%d", opponent->clpValue));
-    UI::SetText(UI::GetWidget(panel, "img_get_medal"), "txt_medal_num", FormatText("x%d", opponent->clvmValue));
+    UI::SetText(UI::GetWidget(panel, "img_get_medal"), "txt_medal_num",
+                FormatText("x%d", opponent->clvmValue));
     CAppActionUtil::CursorLRMove(UI::GetWidget(panel, "panel_yaji"));
 
     auto choose = WithSound(Se::Decide, [this, opponent] { PushButton_EnemyPanel(*opponent); });

@@ -54,7 +54,8 @@ void showBonus(Widget* row, const tBonus& bonus) {
     if (!first) return;
     std::string name = first->name.str();
     if (bonus.charaIds.size() > 1) name = tStringParam::ValueWithFormat("System", name);  // and its family
-    SetText(row, "txt_medal_bonus", tStringParam::ValueWithFormat("Colosseum_AccompanyBonus", name, bonus.value));
+    SetText(row, "txt_medal_bonus",
+            tStringParam::ValueWithFormat("Colosseum_AccompanyBonus", name, bonus.value));
 }
 
 class CFieldEffectsDialog : public CMenuDialog {
@@ -76,8 +77,8 @@ class CFieldEffectsDialog : public CMenuDialog {
     static void InitFieldUI(Widget* layout, const tFieldEffects& given) {
         using namespace nsBattle::nsFieldEffect;
         const tWorldParam* world = given.season ? given.season->GetWorldParam() : nullptr;
-        tEffects effects =
-            gTransform(CAppTool::split(given.season ? given.season->fieldEffectIds.str() : given.effectIds, "|"));
+        tEffects effects = gTransform(
+            CAppTool::split(given.season ? given.season->fieldEffectIds.str() : given.effectIds, "|"));
         auto bonuses = world ? world->TryConvertAccompanyBonusCharas() : std::vector<tBonus>();
 
         // For each row: the effects first, then the bonuses.
@@ -89,12 +90,14 @@ class CFieldEffectsDialog : public CMenuDialog {
                 if (gMatch(effects[i], chara)) concerned[i].push_back(chara);
             auto bonus = std::find_if(bonuses.begin(), bonuses.end(),
                                       [&](auto& entry) { return std::ranges::count(entry.charaIds, id); });
-            if (bonus != bonuses.end()) concerned[effects.size() + (bonus - bonuses.begin())].push_back(chara);
+            if (bonus != bonuses.end())
+                concerned[effects.size() + (bonus - bonuses.begin())].push_back(chara);
         }
 
         auto rows = nsColosseum::Helper::InitScrollView(layout, concerned.size());
         for (size_t i = 0; i < rows.size(); ++i) {
-            i < effects.size() ? showEffect(rows[i], *effects[i]) : showBonus(rows[i], bonuses[i - effects.size()]);
+            i < effects.size() ? showEffect(rows[i], *effects[i])
+                               : showBonus(rows[i], bonuses[i - effects.size()]);
             showIcons(rows[i], concerned[i]);
         }
     }

@@ -13,11 +13,12 @@
 namespace {
 
 const struct {
-    CFriendSort::eSortType score;
+    CFriendSort::eSortType order;
+    uint32_t tFriendData::*score;
     const char* icon;
-} kTabs[] = {{CFriendSort::kLtValue, "img_score_book"},
-             {CFriendSort::kQscValue, "img_score_play"},
-             {CFriendSort::kHcValue, "img_score_breed"}};
+} kTabs[] = {{CFriendSort::kLtValue, &tFriendData::ltValue, "img_score_book"},
+             {CFriendSort::kQscValue, &tFriendData::qscValue, "img_score_play"},
+             {CFriendSort::kHcValue, &tFriendData::hcValue, "img_score_breed"}};
 
 class CRankingTop : public TMenuSelection<tFriendData> {
     const char* GetJsonPath(tJson kind) const override {
@@ -36,13 +37,14 @@ class CRankingTop : public TMenuSelection<tFriendData> {
     }
 
     void BuildOtherLayout(Layout* layout) override {
-        tabs_.Bind(layout, {"button_sort_1", "button_sort_2", "button_sort_3"}, [this](unsigned) { SortRecords(); });
+        tabs_.Bind(layout, {"button_sort_1", "button_sort_2", "button_sort_3"},
+                   [this](unsigned) { SortRecords(); });
     }
 
-    uint64_t Score(size_t index) const { return entries_[index].GetSortValue(kTabs[tabs_.Current()].score); }
+    uint32_t Score(size_t index) const { return (*entries_[index].GetData()).*kTabs[tabs_.Current()].score; }
 
     void SortRecords() {
-        CFriendSort::Sort(entries_, kTabs[tabs_.Current()].score);
+        CFriendSort::Sort(entries_, kTabs[tabs_.Current()].order);
         // Equal scores share the lowest of their places.
         places_.resize(entries_.size());
         unsigned own = 0;
@@ -58,13 +60,16 @@ class CRankingTop : public TMenuSelection<tFriendData> {
 
     void BuildProductPanel(Layout* panel, unsigned index) override {
         std::shared_ptr<tFriendData> player = entries_[index].GetData();
-        FillRankingRow(panel, *player, places_[index], std::to_string(Score(index)), kTabs[tabs_.Current()].icon);
+        FillRankingRow(panel, *player, places_[index], std::to_string(Score(index)),
+                       kTabs[tabs_.Current()].icon);
         SetTapEvent(panel, nullptr, WithSound(Se::Tap, [this, player] {
                         nsProfileDetail::PushSceneOwnerOrOther(this, nsProfileDetail::kRankingTop, *player);
                     }));
         SetTapEvent(CAppUIUtil::GetWidget(panel, "img_icon_1"), nullptr, WithSound(Se::Tap, [player] {
                         if (!player->Chara_Combat()) return;  // nothing would end the fade
-                        gFadeOut([player] { CGameTool::Scene::PushCharaDetail_Other(player, /*movesMenuBars=*/true); });
+                        gFadeOut([player] {
+                            CGameTool::Scene::PushCharaDetail_Other(player, /*movesMenuBars=*/true);
+                        });
                     }));
     }
 

@@ -17,7 +17,9 @@ std::string words(const char* key, const Arguments&... arguments) {
     return tStringParam::ValueWithFormat(key, arguments...);
 }
 
-void write(Widget* line, const char* name, const std::string& markup) { SetTextTag(GetText(line, name), markup); }
+void write(Widget* line, const char* name, const std::string& markup) {
+    SetTextTag(GetText(line, name), markup);
+}
 
 }  // namespace
 
@@ -80,9 +82,9 @@ void CColosseumLogView::SetBattleResult(const tColosseumLogData& battle) {
     write(heading, "txt_name", "<" + battle.name + ">");
 
     const std::string colour = won ? "$c{RED}" : "$c{BLUE}";
-    const char* medalKey = won                                  ? "Colosseum_Log_Medal_Win"
+    const char* medalKey = won                                ? "Colosseum_Log_Medal_Win"
                            : !defended && battle.wpValue == 0 ? "Colosseum_Log_Medal_Lose_Attack"
-                                                                : "Colosseum_Log_Medal_Lose";
+                                                              : "Colosseum_Log_Medal_Lose";
     auto addResult = [&](const std::string& what, int64_t medals) {
         Widget* line = AddLine("panel_result");
         write(line, "txt_result", colour + what);
@@ -91,7 +93,8 @@ void CColosseumLogView::SetBattleResult(const tColosseumLogData& battle) {
     };
     addResult(words(won ? "Colosseum_Log_Win" : "Colosseum_Log_Lose"), battle.wpValue);
     if (won && battle.apValue > 0) {
-        const char* key = battle.alValue == kFullTeam ? "Colosseum_Log_AliveBonus_All" : "Colosseum_Log_AliveBonus";
+        const char* key =
+            battle.alValue == kFullTeam ? "Colosseum_Log_AliveBonus_All" : "Colosseum_Log_AliveBonus";
         addResult(words(key, battle.alValue), battle.apValue);
     }
     if (won && battle.epValue > 0) addResult(words("Colosseum_Log_OtherBouns"), battle.epValue);

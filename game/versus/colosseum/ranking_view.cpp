@@ -1,6 +1,6 @@
+#include "game/app/base/texts.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
-#include "game/app/base/texts.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/routes/profile_openers.h"
@@ -58,8 +58,7 @@ void CColosseumRankingView::BuildSummary() {
     auto list = GetRankingList();
     if (!list) return;
     Show(page_, "img_no_ranking", list->players.empty());
-    SetText(page_, "txt_no_ranking",
-            list->entryCount != 0 ? gEventRanking_NoUser : gEventRanking_Summary);
+    SetText(page_, "txt_no_ranking", list->entryCount != 0 ? gEventRanking_NoUser : gEventRanking_Summary);
 }
 
 void CColosseumRankingView::PresetProductPanel(Layout* model) { CEmblemTrait::PresetPanels(model); }
@@ -68,7 +67,8 @@ void CColosseumRankingView::BuildProductPanel(Layout* panel, unsigned index) {
     std::shared_ptr<tFriendData> player = players_[index];
     FillRankingRow(panel, *player, player->rrValue, std::to_string(player->rsValue), "img_score_medal");
     SetTapEvent(panel, nullptr, WithSound(Se::Tap, [this, player] {
-                    nsProfileDetail::PushSceneOwnerOrOther(screen_, nsProfileDetail::kColosseumRankingView, *player);
+                    nsProfileDetail::PushSceneOwnerOrOther(screen_, nsProfileDetail::kColosseumRankingView,
+                                                           *player);
                 }));
     SetTapEvent(GetWidget(panel, "img_icon_1"), nullptr, WithSound(Se::Tap, [this, player] {
                     CGameTool::Scene::PushCharaDetail_Other(player, /*movesMenuBars=*/false, screen_);

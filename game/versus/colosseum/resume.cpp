@@ -85,7 +85,8 @@ private:
         bool isUsedUp = match.retry >= match.max;
         Widget* layout = GetDialogRoot();
         CAppUIUtil::OnTap(layout, 1, Se::Decide, [this] { BuildBattleSchedule(); });
-        for (int button : {2, 3}) CAppUIUtil::OnTap(layout, button, Se::Cancel, [this] { BuildRetireSchedule(); });
+        for (int button : {2, 3})
+            CAppUIUtil::OnTap(layout, button, Se::Cancel, [this] { BuildRetireSchedule(); });
 
         Text("txt_body_1", Words(isUsedUp ? "Colosseum_RetryUsedUp" : "Colosseum_RetryConfirm"));
         Text("txt_body_2", Words("Colosseum_RetryNote"));
@@ -93,7 +94,8 @@ private:
         Layout* paint = CAppUIUtil::GetLayout(layout, isUsedUp ? "panel_limit_node" : "panel_normal_node");
         if (paint) CAppUIUtil::SetColor(layout, "txt_num_1", paint->getBackgroundColor());
 
-        for (const char* name : {"txt_body_2", "button_1", "button_2"}) CAppUIUtil::Show(layout, name, !isUsedUp);
+        for (const char* name : {"txt_body_2", "button_1", "button_2"})
+            CAppUIUtil::Show(layout, name, !isUsedUp);
         CAppUIUtil::Show(layout, "button_3", isUsedUp);
     }
 
@@ -116,7 +118,8 @@ private:
     }
 
     void BuildRetireSchedule() {
-        Begin("Colosseum_Retry_ToTop", {Push("menu_colosseum_forcebattledialog_cancel_t"), [this] { PopScene(); }});
+        Begin("Colosseum_Retry_ToTop",
+              {Push("menu_colosseum_forcebattledialog_cancel_t"), [this] { PopScene(); }});
     }
 
     void Begin(const char* messageKey, std::deque<Done> steps) {

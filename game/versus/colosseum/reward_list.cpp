@@ -42,10 +42,12 @@ private:
         for (auto& item : row->rewards)
             if (item.kind != CRewardParam::kUnknown) items.emplace_back(item.id, item.count);
         CEventTrait::SetRewardIcons(items, panel, /*showFrames=*/false);
-        CEmblemTrait::BuildPanel(UI::GetWidget(panel, "panel_emblem_right"), tEmblemParam::Find(row->emblem.c_str()));
+        CEmblemTrait::BuildPanel(UI::GetWidget(panel, "panel_emblem_right"),
+                                 tEmblemParam::Find(row->emblem.c_str()));
 
         const char* key = row->first == row->last ? "EventRewardRankSolo" : "EventRewardRankMulti";
-        UI::SetText(panel, "txt_ranking", tStringParam::ValueWithFormatAndConvTilde(key, row->first, row->last));
+        UI::SetText(panel, "txt_ranking",
+                    tStringParam::ValueWithFormatAndConvTilde(key, row->first, row->last));
         constexpr unsigned kCrowns = 3;
         UI::Show(panel, "img_icon_crown", index < kCrowns);
         BuildCrownWidget(UI::GetImage(panel, "img_icon_crown"), index + 1);

@@ -22,16 +22,17 @@ private:
     enum { kMatched = 1, kFighting };  // how far a match has got that the server still holds
 
     void InitializeCheckState() override {
-        for (auto step : {&Self::StateGlobalOut, &Self::StateInitParam, &Self::StateEnableCheck,
-                          &Self::StateInitId, &Self::StateBuddhaSystem, &Self::StateBattleSelect,
-                          &Self::StateNetworkCheck, &Self::StateTop})
+        for (auto step :
+             {&Self::StateGlobalOut, &Self::StateInitParam, &Self::StateEnableCheck, &Self::StateInitId,
+              &Self::StateBuddhaSystem, &Self::StateBattleSelect, &Self::StateNetworkCheck, &Self::StateTop})
             AddCheck([this, step] { (this->*step)(); });
     }
 
     void StateGlobalOut() { CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::HideAll); }
 
     void StateInitParam() {
-        auto seasons = tColosseumParam::Select(CGameTool::NowTime(), tUserStatus::Instance().colosseumEventId);
+        auto seasons =
+            tColosseumParam::Select(CGameTool::NowTime(), tUserStatus::Instance().colosseumEventId);
         if (!seasons.empty()) season_ = seasons.front();
     }
 

@@ -5,6 +5,7 @@
 #include "game/app/base/state_machine.h"
 #include "game/app/base/texts.h"
 #include "game/app/sound/sound.h"
+#include "game/app/stage/screen.h"
 #include "game/chara/deck/deck_design.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/stage_param.h"
@@ -13,7 +14,6 @@
 #include "game/data/user/colosseum.h"
 #include "game/data/user/ranking.h"
 #include "game/data/user/status.h"
-#include "game/app/stage/screen.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/list/list_units.h"
 #include "game/menu/menu_trait.h"
@@ -121,12 +121,15 @@ void CTop::SetButtonFunc() {
 // --- Announced, open, over ---
 
 void CTop::InitState() {
-    states_.Regist(tOpenType::kBefore, {.entry = [this] { SetState_Befor(); }, .update = [this] {
-                                            if (OpenType() != tOpenType::kOpen) return;
-                                            CSceneManager::SafePush("colosseum_top_t");
-                                            states_.State(tOpenType::kOpen);
-                                        }});
-    states_.Regist(tOpenType::kOpen, {.entry = [this] { SetState_Open(); }, .update = [this] { UpdateClocks(); }});
+    states_.Regist(tOpenType::kBefore, {.entry = [this] { SetState_Befor(); },
+                                        .update =
+                                            [this] {
+                                                if (OpenType() != tOpenType::kOpen) return;
+                                                CSceneManager::SafePush("colosseum_top_t");
+                                                states_.State(tOpenType::kOpen);
+                                            }});
+    states_.Regist(tOpenType::kOpen,
+                   {.entry = [this] { SetState_Open(); }, .update = [this] { UpdateClocks(); }});
     states_.Regist(tOpenType::kAfter, {.entry = [this] { SetState_End(); }});
     states_.State(OpenType());
     schedule("CColosseum_Top::Schedule", [this](float) { states_.Update(); });
@@ -156,6 +159,7 @@ void CTop::SetState_Befor() {
     if (!entry) return;
     entry->setPosition(0, 0);
     place->addChild(entry);
+    CAppUIUtil::Show(entry, "panel_battle", false);
     CEventTrait::SetLayoutStory(story, entry, WithSound(Se::Decide, [this, story] {
                                     CGameTool::Scene::PopPushStoryColosseum(world_->id, story->id);
                                 }));
@@ -200,8 +204,7 @@ void CTop::InitRankingUi() {
     constexpr int kCounted = 1;
     auto own = tRankingData::Instance().UserData(tRankingData::Total, season_->rankingId);
     bool isRanked = own && own->score == kCounted && own->isIn;
-    CAppUIUtil::SetText(GetRoot(), "txt_ranking_no_data",
-                        isRanked ? "" : gQuestRanking_NoData);
+    CAppUIUtil::SetText(GetRoot(), "txt_ranking_no_data", isRanked ? "" : gQuestRanking_NoData);
     ImageView* digit = GetImage("img_ranking_num");
     CAppUIUtil::Show(digit, isRanked);
     if (!isRanked) return;
@@ -248,7 +251,8 @@ void CTop::PushButton_ToEnemySelect() {
         addChild(CMenuTrait::CreateTouchMask("matching"));
         auto failed = [this] { EnableKeyback(true); };
         CSceneManager::SafePush("colosseum_matching_t",
-                                CNetParam::create(nullptr, [this] { SetRunReduceBPAnime(); }, failed, failed));
+                                CNetParam::create(
+                                    nullptr, [this] { SetRunReduceBPAnime(); }, failed, failed));
     };
     Helper::DelegateNotOpenIfToHome(match, season_);
 }
