@@ -80,7 +80,7 @@ void CFieldEffectUI::TryRegistPanel(Widget* area) const {
 void CFieldEffectUI::InitEnableDeckCharaUI(bool enabled, Widget* area, const tUserCharaOne* chara) const {
     if (!area) return;
     area->stopAllActions();
-    area->setVisible(enabled && chara && model_);
+    area->setVisible(enabled && chara && model_ && hasIds_);
     if (!area->isVisible()) return;
 
     std::vector<tLine> lines;

@@ -16,7 +16,7 @@ public:
     // Takes the model of a line, "panel_status", out of the layout.
     void RegistOriginalPanel(Widget* layout);
 
-    // The area is hidden when this is not enabled, or nobody stands there.
+    // The area is hidden when this is not enabled, nobody stands there, or no effects are named.
     void InitEnableDeckCharaUI(bool enabled, Widget* area, const tUserCharaOne* chara) const;
 
 private:
