@@ -15,18 +15,6 @@ constexpr size_t kDropSlots = 12, kHelpersOffered = 3;
 long numberOf(const std::string& stageId) { return std::stol(stageId.substr(stageId.size() - 2)); }
 long bitOf(const std::string& stageId) { return 1L << numberOf(stageId); }
 
-// A world that the player has not entered yet begins with the stages that are open from the start.
-Value& progressIn(Call& call, const std::string& worldId) {
-    Value& worlds = call.player["quest"]["ql"];
-    if (Value* known = worlds.find("wld", worldId)) return *known;
-    const Value& world = record("world_list2", worldId);
-    long open =
-        world["InitStageInfo"].number() ? world["InitStageInfo"].number() : world["StageMax"].number();
-    Value& progress = worlds.add({{"wld", worldId}, {"op", digits((2L << open) - 2)}});
-    for (const char* bits : {"pl", "cl", "tl", "c0", "c1", "c2"}) progress[bits] = digits(0);
-    return progress;
-}
-
 bool meetsCondition(Call& call, const Value& worldOrStage) {
     constexpr long kClearedStage = 1, kRank = 2;
     const Value& wanted = worldOrStage["UserConditionValue"];
@@ -172,6 +160,17 @@ const Rule fail("questend/failure", [](Call& call) {
 // --- Stages ---
 
 std::string worldOf(const std::string& stageId) { return "wrd" + stageId.substr(3, stageId.size() - 5); }
+
+Value& progressIn(Call& call, const std::string& worldId) {
+    Value& worlds = call.player["quest"]["ql"];
+    if (Value* known = worlds.find("wld", worldId)) return *known;
+    const Value& world = record("world_list2", worldId);
+    long open =
+        world["InitStageInfo"].number() ? world["InitStageInfo"].number() : world["StageMax"].number();
+    Value& progress = worlds.add({{"wld", worldId}, {"op", digits((2L << open) - 2)}});
+    for (const char* bits : {"pl", "cl", "tl", "c0", "c1", "c2"}) progress[bits] = digits(0);
+    return progress;
+}
 
 long staminaCost(const Call& call, long cost, const std::vector<std::string>& targets) {
     constexpr long kAllLessons = 2047;  // a beginner pays in full

@@ -143,7 +143,7 @@ const Rule tellOwnPlace("bossevent", [](Call& call) { sendOwnRanking(call, ranki
 
 const Rule tellList("bossevent/ranking", [](Call& call) { sendRanking(call, rankingAskedFor(call)); });
 
-const After payWhatIsOver("login", [](Call& call) {
+const After payWhatIsOver(kEnterGame, [](Call& call) {
     for (auto& [rankingId, scores] : call.before["notes"]["rankings"].members()) scoresOf(call, rankingId);
 });
 

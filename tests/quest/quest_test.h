@@ -3,6 +3,7 @@
 
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/battle/mode/scene.h"
 #include "tests/support/online_test.h"
 
 class QuestTest : public OnlineTest {
@@ -32,5 +33,21 @@ protected:
             return false;
         });
         tap(icon);
+    }
+
+    using CRoster = nsBattle::nsScene::CRoster;
+    // Fells whoever of that side comes to fight.
+    void decide(unsigned side, const std::string& battleScene = "battle") {
+        waitUntil("the end of the fight", [&] {
+            if (scene() == "battle_menu_continue") return true;
+            auto* host = static_cast<nsBattle::CBattleScene*>(CSceneManager::SearchScene(battleScene));
+            if (!host || host->Battle()->Wave()->State() != nsBattle::nsScript::CWave::kFight) return !host;
+            for (auto* fighter : host->Battle()->ListingCharacters(CRoster::kActive | side)) {
+                nsBattle::nsDamage::tData blow;
+                blow.final = fighter->HitPoint();
+                fighter->Defend(blow);
+            }
+            return false;
+        });
     }
 };

@@ -14,7 +14,6 @@
 
 namespace {
 
-using nsBattle::nsScene::CRoster;
 using Names = std::vector<std::string>;
 
 struct Road : QuestTest {
@@ -30,21 +29,6 @@ struct Road : QuestTest {
         tap("button_2");
         tap("menu_deckselect/button");
         waitForScene("battle");
-    }
-
-    // Fells whoever of that side comes to fight.
-    void decide(unsigned side, const std::string& battleScene = "battle") {
-        waitUntil("the end of the fight", [&] {
-            if (scene() == "battle_menu_continue") return true;
-            auto* host = static_cast<nsBattle::CBattleScene*>(CSceneManager::SearchScene(battleScene));
-            if (!host || host->Battle()->Wave()->State() != nsBattle::nsScript::CWave::kFight) return !host;
-            for (auto* fighter : host->Battle()->ListingCharacters(CRoster::kActive | side)) {
-                nsBattle::nsDamage::tData blow;
-                blow.final = fighter->HitPoint();
-                fighter->Defend(blow);
-            }
-            return false;
-        });
     }
 
     // Taps on until the menus are back, and answers the screens on the way.

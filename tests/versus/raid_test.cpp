@@ -89,7 +89,6 @@ protected:
 };
 
 TEST_F(Raid, BossAppearsKeepsItsWoundsAndFallsWithTheHelpOfFriends) {
-    standIn({"menu_resultbossreward"});
     change(R"({"notes": {"raid": {"tracks": 2}}})");
     enterHome();
     winQuest("wrd010002", "stg01000201");

@@ -68,6 +68,8 @@ bool DirectStageSceneChange(const std::string& stageId, Time now) {
     std::string worldId;
     stage->GetWorldId(&worldId);
     if (!DirectWorldSceneChange(worldId)) return false;
+    // The tower opens after a fade, and has floors in place of stages.
+    if (tWorldParam::Find(worldId.c_str())->eventType == tWorldParam::kTower) return true;
 
     tQuestGameData& quest = tQuestGameData::Instance();
     quest.worldId = worldId;

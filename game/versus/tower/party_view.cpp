@@ -1,0 +1,63 @@
+#include "game/versus/tower/party_view.h"
+
+#include "game/app/stage/action_util.h"
+#include "game/app/stage/screen.h"
+#include "game/chara/helper.h"
+#include "game/data/master/field_effect_param.h"
+#include "game/data/user/chara.h"
+#include "game/ui/layout/bind.h"
+#include "game/ui/layout/image_trait.h"
+
+namespace UI = CAppUIUtil;
+namespace Effects = nsBattle::nsFieldEffect;
+
+namespace {
+
+// The arrows stand in one row: those that point up, then those that point down.
+void BuildFieldEffectIcon(Widget* node, const Effects::tEffects& effects) {
+    constexpr int kRaises = 1, kLowers = 2;
+    auto ups = std::ranges::count(effects, kRaises, &tFieldEffectParam::type);
+    auto downs = std::ranges::count(effects, kLowers, &tFieldEffectParam::type);
+    for (int i = 0; Widget* up = UI::FindWidget(node, "img_up_" + std::to_string(i)); ++i) {
+        up->setVisible(i < ups);
+        UI::Show(node, "img_down_" + std::to_string(i), i >= ups && i < ups + downs);
+    }
+}
+
+}  // namespace
+
+void CTowerPartyView::Build(Widget* node, size_t count, CTowerChallengeUtility& numbers) {
+    Layout* grid = CAppTool::pWidgetLayout(
+        count % 2 ? "UI/towerchallenge_party_odd.json" : "UI/towerchallenge_party_even.json", 1);
+    if (!node || !grid) return;
+    node->addChild(grid);
+    for (size_t i = 0; i < count; ++i)
+        if (Widget* place = UI::GetWidget(grid, "panel_icon_" + std::to_string(i)))
+            places_.emplace_back(place);
+    std::ranges::stable_sort(
+        places_, {}, [](auto& place) { return std::pair(-place->getPositionY(), place->getPositionX()); });
+
+    unsigned number = 0;
+    for (auto& place : places_) {
+        if (Layout* icon = CAppTool::pWidgetLayout("UI/towerchallenge_party_icon.json", 1))
+            place->addChild(icon);
+        numbers.Show(place.get(), "img_number", ++number);
+        // All begin now and never stop, so they move together.
+        if (Widget* cursor = UI::GetWidget(place.get(), "panel_yaz_node"))
+            CAppActionUtil::CursorUDMove(cursor);
+    }
+}
+
+void CTowerPartyView::Show(const std::vector<int>& slotIds, const Effects::tEffects& effects) {
+    for (size_t i = 0; i < places_.size(); ++i) {
+        Widget* place = places_[i].get();
+        auto chara = i < slotIds.size() ? tUserChara::Instance().GetUserCharaBySlotId(slotIds[i]) : nullptr;
+        for (auto* name : {"img_chara", "txt_lv"}) UI::Show(place, name, chara != nullptr);
+        UI::Show(UI::GetWidget(place, "panel_yaz_node"), !chara);
+        BuildFieldEffectIcon(UI::GetWidget(place, "panel_fieldeffect_node"),
+                             chara ? Effects::gSelect(effects, chara.get()) : Effects::tEffects());
+        if (!chara) continue;
+        CImageTrait::SetData(place, "img_chara", *chara);
+        nsCharaHelper::SetCharaLevelTxt(place, chara.get(), "txt_lv");
+    }
+}

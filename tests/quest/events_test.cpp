@@ -1,0 +1,198 @@
+// Each kind of event, by real taps and over a real connection.
+#include "game/quest/event/league.h"
+#include "tests/quest/event_test.h"
+#include "tests/support/master_data.h"
+
+namespace {
+
+struct PlayedEvent : EventTest {
+    void fight(const std::string& entry, const char* start = "button_2",
+               const std::string& battle = "battle") {
+        tap("panel_1=" + entry + "/button_quest");
+        tap(std::string("menu_questsolomultiselect/") + start);
+        tap("menu_deckselect/button");
+        waitForScene(battle);
+        decide(CRoster::kEnemySide, battle);
+    }
+};
+
+TEST_F(PlayedEvent, AVictoryUnlocksTheStoryOfASimpleEvent) {
+    toEvent("wrd020001");
+    waitFor("panel_1[0]/txt_lock");
+    wait(0.5f);
+    picture("stages");
+    EXPECT_EQ(text("panel_1[0]/txt_story_num"), "The last bun");
+    EXPECT_TRUE(sees("panel_1=Bun storm/img_board_new"));
+    fight("Bun storm");
+    EXPECT_EQ(readResults("menu_simpleevent_stageselect"), Texts{});
+    EXPECT_TRUE(sees("panel_1=Bun storm/img_board_clear"));
+    EXPECT_FALSE(sees("panel_lock"));
+    tap("button_story");
+    waitForScene("story");
+}
+
+TEST_F(PlayedEvent, TheListFollowsTheClock) {
+    change(R"({"status": {"st": 4, "stu": "$now"}})");
+    show("menu_simpleevent_stageselect", "wrd020001");
+    EXPECT_TRUE(sees("panel_1=Bun storm/txt_consumer_num_2"));
+    skip(kHour);
+    frames(3);
+    EXPECT_TRUE(sees("panel_1=Bun storm/txt_consumer_num_1"));
+    EXPECT_FALSE(sees("img_no_quest"));
+
+    skip(10 * kDay);
+    frames(3);
+    EXPECT_EQ(text("txt_ato"), "This event is over.");
+    EXPECT_TRUE(sees("img_no_quest"));
+    EXPECT_FALSE(sees("panel_1/button_quest"));
+}
+
+TEST_F(PlayedEvent, ATicketOpensItsAreaForAnHour) {
+    toEvent("wrd020005");
+    tap("menu_event_unlockdialog/button_2");
+    waitForScene("menu_quest_top");
+    EXPECT_EQ(server.timesAsked("openmap"), 0);
+    tap("panel_1=Tickets/img_banner");
+    wait(0.5f);
+    picture("question");
+    tap("menu_event_unlockdialog/button_1");
+    waitForScene("menu_simpleevent_stageselect");
+    EXPECT_EQ(owned("itm0031"), 0);
+    EXPECT_FALSE(CSceneManager::SearchScene("menu_event_unlockdialog"));
+    fight("First class");
+    readResults("menu_simpleevent_stageselect");
+    EXPECT_TRUE(sees("panel_1/button_quest"));
+    skip(kHour);
+    waitFor("img_no_quest");
+    back();
+    waitFor("button_sort_2");
+}
+
+TEST_F(PlayedEvent, PointsBringRewardsAndABetterPlace) {
+    int gems = owned("itm0002");
+    toEvent("wrd020002");
+    waitFor("txt_get_num=340");
+    wait(0.5f);
+    picture("stages");
+    EXPECT_GT(std::stoi(text("txt_rank_all_num")), 3);
+
+    fight("Atchoo!");  // 300 points, and 1.5 and 1.25 times as many for two of the party
+    EXPECT_EQ(readResults("menu_rankingevent_stageselect"),
+              (Texts{"You have earned 1125 pts!", "1000 pts reached!"}));
+    EXPECT_GT(owned("itm0002"), gems);
+    EXPECT_EQ(text("txt_get_num"), "1465");
+    EXPECT_EQ(text("txt_rank_all_num"), "1");
+
+    tap("button_1");
+    waitFor("panel_1=1000 pts/img_bord_get");
+    EXPECT_FALSE(sees("panel_1=10000 pts/img_bord_get"));
+    EXPECT_FALSE(sees("img_icon_crown"));
+    wait(0.5f);
+    picture("goals");
+    tap("button_sort_1");
+    EXPECT_TRUE(sees("panel_1=Place 1/img_rankingnow"));
+    EXPECT_EQ(count("img_rankingnow"), 1u);
+    picture("places");
+    back();
+
+    tap("menu_rankingevent_stageselect/button_2");
+    waitFor("panel_1=Captain/img_icon_crown");
+    EXPECT_EQ(text("panel_1=Captain/txt_score_num"), "1465 pts");
+    EXPECT_EQ(text("panel_1[3]/txt_ranking_num"), "4");
+    wait(0.5f);
+    picture("ranking");
+    tap("panel_1[1]/txt_name_1");
+    waitForScene("profile_detail");
+}
+
+TEST_F(PlayedEvent, ARankingIsAskedForOnceWhileItIsGood) {
+    show("menu_rankingevent_stageselect", "wrd020002");
+    tap("button_2");
+    wait(0.5f);
+    for (auto* tab : {"button_myranking", "button_top10", "button_myranking"}) {
+        tap(tab);
+        wait(0.5f);
+    }
+    EXPECT_EQ(server.timesAsked("bossevent/ranking"), 2);
+    EXPECT_TRUE(sees("panel_1=Captain/img_window_1"));
+    picture("around");
+
+    skip(kDay);  // on which the player has no points yet
+    EXPECT_EQ(request(84), 0);
+    tap("button_sort_2");
+    waitFor("txt_no_quest");
+    EXPECT_THAT(text("txt_no_quest"), testing::HasSubstr("Earn 10 pts"));
+    EXPECT_FALSE(sees("txt_name_1"));
+    picture("nobody");
+
+    server.reply("bossevent/ranking", R"({"rkg": {"id": "rnk_boss", "ty": 0, "ki": 1, "ts": "1", "en": 0}})");
+    tap("button_sort_1");
+    waitFor("txt_no_quest=Calculating results...");
+    wait(0.5f);
+    EXPECT_EQ(scene(), "menu_eventranking") << "a list that arrives expired is not asked for again";
+}
+
+TEST_F(PlayedEvent, PlacesArePaidOnceWhenTheyAreFinal) {
+    auto paid = [this](const std::string& subject) {
+        int presents = 0;
+        for (Json present : onServer()["ppbl"]["li"]) presents += present["su"].Text().starts_with(subject);
+        return presents;
+    };
+    skip(kDay);
+    for (int i = 0; i < 2; ++i) logIn();
+    int ofTheDay = paid("The Big Sneeze");
+    EXPECT_EQ(ofTheDay, 1);
+    skip(10 * kDay);
+    for (int i = 0; i < 2; ++i) logIn();
+    EXPECT_EQ(paid("The Big Sneeze"), ofTheDay + 2) << "gems and an alien for places 11 to 100";
+}
+
+TEST_F(PlayedEvent, AChallengeLeadsToItsNextStep) {
+    change(R"({"status": {"wct": "4"}})");
+    int gold = owned("itm0003");
+    toEvent("wrd020006");
+    waitFor("txt_ranking=Third pebble");
+    wait(0.5f);
+    picture("step");
+    fight("Third pebble", "button_1", "battle_challenge");
+    EXPECT_EQ(readResults("menu_challengeevent_stageselect"),
+              (Texts{"Wins so far: 5", "Fifth pebble reached!"}));
+    EXPECT_GT(owned("itm0003"), gold + 2000);
+    EXPECT_EQ(text("txt_difficulty"), "Fifth pebble");
+
+    tap("button_1");
+    waitFor("panel_1[0]=Tenth pebble");
+    EXPECT_EQ(count("txt_pvp_win"), 3u);
+    EXPECT_EQ(count("img_bord_get"), 2u);
+    wait(0.5f);
+    picture("rewards");
+}
+
+TEST_F(PlayedEvent, TheLastStepHasNoMatchAndAnotherChallengeBeginsAnew) {
+    change(R"({"status": {"wct": "10"}})");
+    show("menu_challengeevent_stageselect", "wrd020006");
+    EXPECT_TRUE(sees("img_no_quest"));
+    back();
+    change(R"({"status": {"evi": "evt_other"}})");
+    show("menu_challengeevent_stageselect", "wrd020006");
+    EXPECT_EQ(text("txt_difficulty"), "First pebble");
+}
+
+TEST(Leagues, TheNextOneIsTheFirstOtherOnTheWay) {
+    MasterData data(R"({
+        "challengeevent_list2": {
+            "a": {"NextId": "b"}, "b": {"NextId": "c", "Win": 3}, "c": {"NextId": "d", "Win": 5}, "d": {"NextId": "e", "Win": 9},
+            "e": {"Win": 20}, "ring": {"NextId": "ring"},
+        },
+        "colosseum_list3": {"*": {"Enable": 1}, "low": {"ChallengeId": "b|c"}, "high": {"ChallengeId": "d|e"}},
+    })");
+    const tColosseumParam::Records leagues{tColosseumParam::Find("low"), tColosseumParam::Find("high")};
+    for (auto [id, wins, isRelated] :
+         {std::tuple{"a", 3, true}, {"b", 9, true}, {"d", 0, true}, {"e", 0, false}, {"ring", 0, false}}) {
+        auto& step = *tChallengeEventParam::Find(id);
+        EXPECT_EQ(nsChallenge::FindNextColosseumParam(step, leagues).wins, wins) << id;
+        EXPECT_EQ(nsChallenge::IsRelationColosseum(step), isRelated) << id;
+    }
+}
+
+}  // namespace
