@@ -108,13 +108,13 @@ TEST_F(StageDetail, ShowsStarsDropsAndTheLoweredCost) {
 TEST_F(StageDetail, ALongRowOfDropsIsMovedToItsEnd) {
     showStage("stg01000304");
     EXPECT_FALSE(sees("button_scroll1"));
-    for (int i = 0; i < 2; ++i) {
+    for (int i = 0; i < 4; ++i) {  // seven of its own and two of the raid, five in view
         tap("button_scroll2");
         wait(0.5f);
     }
     picture("drops");
     EXPECT_FALSE(sees("button_scroll2"));
-    EXPECT_NEAR(find("img_itm[6]")->getWorldBox().midX(), find("scrollview_1")->getWorldBox().maxX() - 44, 2);
+    EXPECT_NEAR(find("img_itm[8]")->getWorldBox().midX(), find("scrollview_1")->getWorldBox().maxX() - 44, 2);
 }
 
 TEST_F(StageDetail, AChallengeShowsItsStepAndStartsItsOwnBattle) {
