@@ -11,8 +11,6 @@ constexpr int kHatchLesson = 3, kGenerationLesson = 4;
 constexpr long kMinute = 60, kSecondsForGem = 3000;
 const char* const kShortcutItems[] = {"itm0008", "itm0009", "itm0010"};
 
-bool isDue(const Value& player, int lesson) { return player["status"]["tui"] == (1 << lesson) - 1; }
-
 Value& machineOf(Call& call) {
     Value* machine = call.player["brdmcn"]["bml"].find("mid", call.request["mid"]);
     require(machine && (*machine)["st"].number() != kEmpty, "no egg in that machine");
@@ -41,7 +39,7 @@ void hatch(Call& call, Value& machine) {
     countDeed(call, Deed::Hatch);
     if (record("chara_list2", chara(call, machine["psid"].number())["id"].text())["EvoId"] == child["id"])
         countDeed(call, Deed::Evolve);
-    if (isDue(call.player, kHatchLesson)) passLesson(call, kHatchLesson);
+    if (isAtLesson(call, kHatchLesson)) passLesson(call, kHatchLesson);
 }
 
 void empty(Call& call, Value& machine) {
@@ -86,7 +84,7 @@ const Rule hatchNow("hatch/right_now", [](Call& call) {
 
 const Rule hatchInTime("chara/hatch", [](Call& call) {
     Value& machine = machineOf(call);
-    require(call.now >= machine["ht"].number() || isDue(call.player, kHatchLesson), "it is not ripe");
+    require(call.now >= machine["ht"].number() || isAtLesson(call, kHatchLesson), "it is not ripe");
     hatch(call, machine);
 });
 
@@ -121,12 +119,12 @@ const Rule generation("chara/generation", [](Call& call) {
     }
     removeChara(call, stays == child ? parent : child);
     empty(call, machine);
-    if (isDue(call.player, kGenerationLesson)) passLesson(call, kGenerationLesson);
+    if (isAtLesson(call, kGenerationLesson)) passLesson(call, kGenerationLesson);
 });
 
 // What the lesson has the player tap.
 const After giftForLesson("*", [](Call& call) {
-    if (isDue(call.player, kHatchLesson) && !isDue(call.before, kHatchLesson))
+    if (isAtLesson(call, kHatchLesson) && call.before["status"]["tui"] != call.status()["tui"])
         give(call, kShortcutItems[1], 1);
 });
 
