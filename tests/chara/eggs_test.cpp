@@ -33,8 +33,8 @@ protected:
         waitUntil(what, isThere);
     }
 
-    void watchHatching() {
-        tapOn("the choice", [this] { return sees("panel_hatching/ff001_001"); });
+    void watchHatching(const std::string& title = "ff001_001") {
+        tapOn("the choice", [&] { return sees("panel_hatching/" + title); });
         wait(0.6f);
     }
 
@@ -148,6 +148,65 @@ TEST_F(Eggs, TheChildTakesItsParentsPlaceAndRemembersBothParents) {
     EXPECT_EQ(mine(kChild).dnaIds[2], "dna_jp_000301");
     EXPECT_EQ(machine(2).status, 0u);
     EXPECT_EQ(request(61), 1018);  // there is nothing more to choose
+}
+
+TEST_F(Eggs, FromBreedingToTheFamilyTree) {
+    patience = 15;
+    enterHome();
+    tap("panel_touch_3");
+    waitForScene("menu_breed_main");
+    tap("panel_chara_1");
+    tap("chara_7");  // Dozy, alone in the third party
+    tap("button_3");
+    tap("panel_1=Bo");
+    tap("button_egg");
+    tap("=OK");
+    waitForScene("menu_breed_result");
+    wait(1.3f);
+    tap("panel_touch");
+    waitForScene(kEgg);
+    tap("button_kkz");
+    waitForScene("menu_familytree");
+    EXPECT_EQ(text("txt_username_6"), "Boltina");
+    wait(0.4f);
+    back();
+    waitForScene(kEgg);
+    tap("button_back");
+    waitFor("img_egg_3");
+
+    skip(machine(3).hatchTime - CGameTool::NowTime());
+    waitUntil("it is ripe", [this] { return text("txt_board_3") == "Ready!"; });
+    const int child = machine(3).childSlotId;
+    tap("panel_touch_3");
+    hatch();
+    EXPECT_TRUE(sees("panel_txt_new_2/ff001_010"));
+    keep("child");
+    tap("img_window_1/button_1");
+    tap("button_kkz");
+    waitForScene("menu_familytree");
+    EXPECT_EQ(text("txt_username_5"), "Dozy");
+    EXPECT_EQ(text("txt_username_6"), "Boltina");
+    EXPECT_EQ(mine(child).dnaIds[0], "dna_jp_000101");
+    EXPECT_EQ(mine(child).dnaIds[1], "dna_jp_000301");
+    EXPECT_EQ(onServer()["dck"]["dl"][2]["s1"].Int(), child);
+}
+
+TEST_F(Eggs, OnlyKeepingAMutatedChildWarnsOfLostAwakenings) {
+    change(
+        R"({"chara": {"cl": {"4": {"sm": "1"}}}, "notes": {"eggs": {"2": {"child": {"id": "cha0046"}}}}})");
+    openEgg(2);
+    tap("=Hatch");
+    tap("img_window_1/button_1");
+    watchHatching("ff001_002");
+    picture("mutation");
+    tap("button_2");
+    wait(0.4f);
+    EXPECT_EQ(text("txt_caution"), "");
+    back();
+    wait(0.4f);
+    tap("button_1");
+    wait(0.5f);
+    EXPECT_EQ(text("txt_caution"), "Awakening starts again!");
 }
 
 TEST_F(Eggs, AGameStoppedAfterHatchingComesBackToTheChoice) {
