@@ -67,8 +67,8 @@ bool hasEntered(const std::string& rankingId, Type type, long score) {
 // The player, as lists of people show one.
 Value playerAsPerson(Call& call) {
     Value person;
-    for (const char* field : {"id", "na", "sx", "lv", "cm", "ict", "emb"})
-        person[field] = call.status()[field];
+    for (const char* field : {"id", "na", "sx", "lv", "ict", "emb"}) person[field] = call.status()[field];
+    person["cm"] = call.status()["co"];
     const Value& alien = call.player["chara"]["cl"].at(0);
     person["cli"].add({{"ty", 0}, {"cs", alien["so"]}, {"ch", alien["id"]}, {"cl", alien["lv"]}});
     person["clict"] = 1;

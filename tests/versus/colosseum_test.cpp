@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "game/app/scene/scene_manager.h"
+#include "game/chara/deck/deck_design.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/colosseum.h"
 #include "game/data/user/friend.h"
@@ -239,9 +240,13 @@ TEST_F(Colosseum, SeasonOpensAndEndsWhileTheTopIsShown) {
     waitFor("button_story");
     shoot("announced");
     EXPECT_FALSE(sees("button_challenge"));
+    tap("button_story");
+    tap("button_skip");
+    waitForScene("menu_colosseum_top");
+    waitFor("img_board_clear");
     skip(kHour);
     waitFor("button_challenge");
-    waitUntil("news of the season", [&] { return server.timesAsked("coliseumtop") == 2; });
+    waitUntil("news of the season", [&] { return server.timesAsked("coliseumtop") == 3; });
     findMatch();
     EXPECT_EQ(battlePoints(), 4);
     tap("button_back");
@@ -286,6 +291,20 @@ TEST_F(Colosseum, FieldEffectsNameWhomTheyConcernAndCrowdsShrink) {
                 last->getParent()->getContentSize().width, 0.1);
     back();
     waitForScene("test_blank");
+}
+
+TEST_F(Colosseum, MoreThanThreeEffectsOnAMemberTakeTurns) {
+    open("test_blank");
+    auto* place = Layout::create();
+    CSceneManager::SearchScene("test_blank")->addChild(place);
+    CDeckSelectDesign decks;
+    decks.Init(place, place, {}, "fef_tailwind|fef_tailwind|fef_tailwind|fef_tailwind|fef_tailwind");
+    for (size_t shown : {3, 2, 3}) {
+        wait(0.1f);
+        EXPECT_EQ(count("scroll_status_1/img_yaz_up"), shown);
+        wait(3);
+    }
+    place->removeFromParent();
 }
 
 TEST_F(Colosseum, FriendsWithEqualScoresShareTheLowestPlace) {
