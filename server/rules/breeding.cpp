@@ -129,8 +129,8 @@ Value& layEgg(Call& call, long slot, const Value& machineId, const Value& somebo
                    {"ht", digits(call.now + ripening)},
                    {"th", digits(call.now)},
                    {"uq", child["uq"]}});
-    call.notes("eggs")[machineId.text()] = {{"child", child},
-                                            {"partner", {{"id", somebody["id"]}, {"alien", helper}}}};
+    call.notes("eggs")[machineId.text()] = {
+        {"child", child}, {"partner", {{"id", somebody["id"]}, {"na", somebody["na"]}, {"alien", helper}}}};
     countDeed(call, Deed::Breed);
 
     Value partner = {{"ci", helper["ch"]}, {"clv", helper["cl"]}, {"si", 0}};
@@ -246,16 +246,20 @@ const Rule check("breedcouple/check_couple", [](Call& call) {
 // --- The two lessons: they cost nothing, and their requests say nothing ---
 
 void breedForLesson(Call& call, int lesson, long slot, const Value& somebody) {
-    require(call.status()["tui"] == (1 << lesson) - 1, "that lesson is not due");
+    require(isAtLesson(call, lesson), "that lesson is not due");
     const Value* machine = call.player["brdmcn"]["bml"].find("st", 0);
     require(machine, "no machine is free", kMachineNotEmpty);
     layEgg(call, slot, Value((*machine)["mid"]), somebody)["ht"] = digits(call.now + kRipeningPerStar);
     passLesson(call, lesson);
 }
 
+// With the two whom the game shows of its own accord: the last of the party, and a visitor who is no player.
 const Rule recommendLesson("breedtutorial/recommend", [](Call& call) {
-    const long leader = call.player["dck"]["dl"].at(call.status()["de"].number())["s1"].number();
-    breedForLesson(call, kRecommendLesson, leader, people(call).at(0));
+    const Value alien = {{"ty", 0}, {"ch", "cha0154"}, {"cl", "10"}, {"pu", "1"}, {"d1", "dna_jp_000101"}};
+    Value visitor = people(call).at(0);
+    visitor.merge({{"id", "15002"}, {"na", "Noether"}, {"cm", ""}, {"lv", "1"}, {"ict", "1"}});
+    visitor["cli"] = Value::list({alien});
+    breedForLesson(call, kRecommendLesson, call.player["dck"]["dl"].at(0)["s3"].number(), visitor);
 });
 
 // With the alien that the game's list points at.

@@ -51,7 +51,7 @@ Value treeOfAlien(Call& call, long slot) {
 Value treeOfEgg(Call& call, const Value& machine) {
     const long parent = machine["psid"].number();
     const Value& partner = call.before["notes"]["eggs"][machine["mid"].text()]["partner"];
-    const Value everybody = people(call), guest = {{"id", partner["id"]}, {"na", "Guest"}, {"lv", "1"}};
+    const Value everybody = people(call), guest = {{"id", partner["id"]}, {"na", partner["na"]}, {"lv", "1"}};
     const Value* owner = everybody.find("id", partner["id"]);
 
     Value list = Value::list(

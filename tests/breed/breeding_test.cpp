@@ -279,12 +279,13 @@ TEST_F(Breeding, TheListOfPartnersRemembersHowItWasLeft) {
 }
 
 TEST_F(Breeding, TheLessonWithAGivenPartnerIsFree) {
-    change(R"({"status": {"tui": "3"}})");
+    change(R"({"status": {"tui": "3"}, "dck": {"dl": [{"s1": 1, "s2": 2, "s3": 9}]}})");
     open(kMain, CSceneFactory::MakeParam(kMain, kMira));
     tapUntil("the egg comes", middleOf("button_egg"), [&] { return scene() == "menu_breed_result"; });
     acceptEgg();
     waitForScene("menu_eggdetail");
     EXPECT_EQ(CTutorialUtil::CurrentProgress(), CTutorialUtil::kHatching);
+    EXPECT_EQ(parentInFreeMachine(), 9);
     EXPECT_EQ(owned(kGold), gold);
 }
 

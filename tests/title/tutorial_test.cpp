@@ -96,7 +96,7 @@ TEST_F(Tutorials, PointFromWhereThereIsRoom) {
     drag(middle(), middle(), 0.7f);
     EXPECT_EQ(log, "held 1");
 
-    place(100, 560);
+    place(100, 120);
     tutorial->SetMessage(2, "Out of the way!", target);
     wait(0.5f);
     EXPECT_EQ(find("img_message")->getPosition(), (Vec2{0, 850}));

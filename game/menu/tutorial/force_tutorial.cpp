@@ -90,6 +90,7 @@ void CForceOperationTutorial::CreatePhantomButton(const Node* target, bool longT
     longTap_ = longTap;
     Size size = target->getContentSize();
     phantom_ = Layout::create();
+    phantom_->setName("panel_phantom");
     phantom_->setContentSize(size);
     phantom_->setAnchorPoint(target->getAnchorPoint());
     phantom_->setPosition(toLocal(CAppTool::toWorld(target)));
