@@ -79,14 +79,14 @@ private:
     const tEnemyWaveParam formerWave_;
 };
 
-// "with_battle" is at most 2. The yardstick is the rest of the very same frames, in which the skeletons and
-// effects play.
+// The yardstick is the rest of the very same frames, in which the skeletons and effects play.
 void BattleFrame(benchmark::State& state) {
     Fight fight(10);
     fight.battle->unscheduleUpdate();
     compare(
         state, [&] { fight.battle->update(kFrame * CAppSpeed::Speed()); }, [] { Engine::get().advance(); });
     state.counters["with_battle"] = 1 + state.counters["ratio"];
+    limits(state, {{"with_battle", 2}});
 }
 BENCHMARK(BattleFrame)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(1800);
 
@@ -97,7 +97,7 @@ double secondsForFighting(int enemies) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
 }
 
-// Twenty enemies against five: at most 5.
+// Twenty enemies against five.
 void BattleCrowd(benchmark::State& state) {
     double many = 0, few = 0;
     for (auto _ : state) {
@@ -107,10 +107,11 @@ void BattleCrowd(benchmark::State& state) {
         few += secondsForFighting(5);
     }
     state.counters["ratio"] = many / few;
+    limits(state, {{"ratio", 5}});
 }
 BENCHMARK(BattleCrowd)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(3);
 
-// The most in any frame, also those in which somebody decides on the next walk: must be 0.
+// The most in any frame, also those in which somebody decides on the next walk.
 void BattleWalking(benchmark::State& state) {
     Fight fight(10);
     for (CTargetable* fighter : fight.battle->ListingCharacters(kEverybody)) {
@@ -128,10 +129,11 @@ void BattleWalking(benchmark::State& state) {
         most = std::max(most, countAllocations() - before);
     }
     state.counters["allocations"] = static_cast<double>(most);
+    limits(state, {{"allocations", 0}});
 }
 BENCHMARK(BattleWalking)->Unit(benchmark::kMicrosecond)->Iterations(600);
 
-// What a hundred battles leave beyond what ten have left: next to nothing.
+// What a hundred battles leave beyond what ten have left.
 void BattlesInARow(benchmark::State& state) {
     auto fought = [](int count) {
         while (count-- > 0) {
@@ -145,6 +147,7 @@ void BattlesInARow(benchmark::State& state) {
         double afterTen = fought(10);
         state.counters["bytes_left"] = fought(90) - afterTen;
     }
+    limits(state, {{"bytes_left", kNextToNothing}});
 }
 BENCHMARK(BattlesInARow)->Unit(benchmark::kMillisecond)->Iterations(1);
 

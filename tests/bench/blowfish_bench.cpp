@@ -6,7 +6,7 @@
 
 namespace {
 
-// At most 1.25: another library deciphers the same megabyte.
+// Another library deciphers the same megabyte.
 void BlowfishDeciphers(benchmark::State& state) {
     const unsigned char key[] = "QTWMZRPK";
     std::vector<unsigned char> data(1 << 20), others = data;
@@ -20,6 +20,7 @@ void BlowfishDeciphers(benchmark::State& state) {
             for (size_t i = 0; i < others.size(); i += 8)
                 BF_ecb_encrypt(&others[i], &others[i], &otherKey, BF_DECRYPT);
         });
+    limits(state, {{"ratio", 1.25}});
 }
 BENCHMARK(BlowfishDeciphers)
     ->ArgName("secrets")

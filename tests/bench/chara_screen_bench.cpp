@@ -52,7 +52,6 @@ private:
     RefPtr<Layout> root_;
 };
 
-// The ratio is at most 1.5.
 void AlienListOpens(benchmark::State& state) {
     AlienList many(1000), few(50);
     auto visit = [](AlienList& list) {
@@ -62,10 +61,10 @@ void AlienListOpens(benchmark::State& state) {
         };
     };
     compare(state, visit(many), visit(few));
+    limits(state, {{"ratio", 1.5}});
 }
 BENCHMARK(AlienListOpens)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(100);
 
-// The ratio is about 1.
 void AlienListScrolls(benchmark::State& state) {
     AlienList many(1000), few(50);
     for (AlienList* list : {&many, &few}) {
@@ -74,6 +73,7 @@ void AlienListScrolls(benchmark::State& state) {
     }
     compare(
         state, [&] { many.Scroll(); }, [&] { few.Scroll(); });
+    limits(state, {{"ratio", kTheSame}});
 }
 BENCHMARK(AlienListScrolls)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(100);
 

@@ -5,6 +5,7 @@
 #include <atomic>
 #include <chrono>
 #include <cstdlib>
+#include <sstream>
 
 // There only under the sanitizer, of whose heap the library knows nothing.
 extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
@@ -31,6 +32,13 @@ void compare(benchmark::State& state, const std::function<void()>& work,
         allowed += seconds(yardstick);
     }
     state.counters["ratio"] = measured / allowed;
+}
+
+void limits(benchmark::State& state, std::initializer_list<Limit> all) {
+    std::ostringstream label;
+    for (auto [counter, most] : all)
+        label << "[" << counter << " at most " << most << (state.counters.at(counter) > most ? ": MISSED]" : "]");
+    state.SetLabel(label.str());
 }
 
 uint64_t countAllocations() { return allocations; }

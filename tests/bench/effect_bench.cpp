@@ -69,7 +69,6 @@ void writeSkeleton(const SkeletonData& data, float time, std::vector<Mat4>& bone
     }
 }
 
-// The ratio at most 3, the allocations 0.
 void PlayingEffects(benchmark::State& state) {
     Engine& engine = Engine::get();
     if (!engine.getRenderer()) engine.setRenderer(std::make_unique<Renderer>(false));
@@ -114,6 +113,7 @@ void PlayingEffects(benchmark::State& state) {
         });
     state.counters["quads"] = static_cast<double>(vertices.size()) / 4;
     engine.runScene(nullptr);
+    limits(state, {{"ratio", 3}, {"allocations", 0}});
 }
 BENCHMARK(PlayingEffects)->UseManualTime()->Unit(benchmark::kMicrosecond);
 

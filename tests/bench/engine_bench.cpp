@@ -66,7 +66,6 @@ void writePlainly(std::vector<Flight>& flights, const Mat4& parent, std::vector<
     benchmark::DoNotOptimize(vertices.data());
 }
 
-// At most 3.
 void MovingSprites(benchmark::State& state) {
     RefPtr<Scene> scene = runEmptyScene();
     RefPtr<Texture2D> sheet =
@@ -85,6 +84,7 @@ void MovingSprites(benchmark::State& state) {
     compare(state, showFrame, [&] { writePlainly(flights, parent, vertices); });
     state.counters["draw calls"] = Engine::get().getRenderer()->getDrawCalls();
     Engine::get().runScene(nullptr);
+    limits(state, {{"ratio", 3}});
 }
 BENCHMARK(MovingSprites)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
@@ -114,7 +114,6 @@ RefPtr<Scene> runRestingScreen() {
     return scene;
 }
 
-// The counter must be 0.
 void RestingScreen(benchmark::State& state) {
     RefPtr<Scene> scene = runRestingScreen();
     for (int i = 0; i < 3; ++i) showFrame();
@@ -122,10 +121,11 @@ void RestingScreen(benchmark::State& state) {
     for (auto _ : state) showFrame();
     state.counters["allocations"] = static_cast<double>(countAllocations() - before);
     Engine::get().runScene(nullptr);
+    limits(state, {{"allocations", 0}});
 }
 BENCHMARK(RestingScreen)->Unit(benchmark::kMicrosecond);
 
-// At most 1.1: the screen with 10,000 hidden nodes against the same screen without.
+// The screen with 10,000 hidden nodes against the same screen without.
 void HiddenNodes(benchmark::State& state) {
     RefPtr<Scene> without = runRestingScreen(), with = runRestingScreen();
     for (int i = 0; i < 10000; ++i) {
@@ -141,6 +141,7 @@ void HiddenNodes(benchmark::State& state) {
     compare(
         state, [&] { show(with.get()); }, [&] { show(without.get()); });
     Engine::get().runScene(nullptr);
+    limits(state, {{"ratio", 1.1}});
 }
 BENCHMARK(HiddenNodes)->UseManualTime()->Unit(benchmark::kMicrosecond);
 

@@ -33,8 +33,7 @@ void scroll(ScrollView* list) {
     }
 }
 
-// The ratio is at most 1, give or take what the machine does besides. Both lists are open all the time; the
-// one at rest costs next to nothing.
+// Both lists are open all the time; the one at rest costs next to nothing.
 void ScrollFriends(benchmark::State& state) {
     BenchGame::Get();
     const auto friends = tFriend::Instance().friends, realFriends = tFriend::Instance().realFriends;
@@ -44,6 +43,7 @@ void ScrollFriends(benchmark::State& state) {
     tFriend::Instance().friends = friends;
     tFriend::Instance().realFriends = realFriends;
     for (int i = 0; i < 2; ++i) CSceneManager::_PopStable(nullptr, false);
+    limits(state, {{"ratio", kTheSame}});
 }
 BENCHMARK(ScrollFriends)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(50);
 

@@ -31,16 +31,18 @@ void HomeAtRest(benchmark::State& state) {
     std::sort(allocations.begin(), allocations.end());
     state.counters["allocations"] = static_cast<double>(allocations[allocations.size() * 95 / 100]);
     state.counters["with_ticker"] = static_cast<double>(allocations.back());
+    limits(state, {{"allocations", 0}});
 }
 BENCHMARK(HomeAtRest)->Unit(benchmark::kMicrosecond)->Iterations(600);
 
-// The heap after an hour against that after its first two minutes: 1.
+// The heap after an hour against that after its first two minutes.
 void HomeForAnHour(benchmark::State& state) {
     BenchGame& game = atHome();
     game.wait(100);
     const double before = heapInUse();
     for (auto _ : state) game.wait(60);
     state.counters["ratio"] = heapInUse() / before;
+    limits(state, {{"ratio", 1.01}});
 }
 BENCHMARK(HomeForAnHour)->Unit(benchmark::kMillisecond)->Iterations(60);
 
@@ -77,13 +79,14 @@ private:
     mutable std::map<std::string, std::string> tables;
 };
 
-// At most 1.5: the other services cost little beside the master data.
+// The other services cost little beside the master data.
 void ServicesStart(benchmark::State& state) {
     BenchGame::Get();
     FileUtils::install(std::make_unique<LongTables>());
     CResourceData::mpInstance->Refresh();
     compare(state, CStartup::createCore, [] { CResourceData::mpInstance->Refresh(); });
     CFileUtilEx::Create();
+    limits(state, {{"ratio", 1.5}});
 }
 BENCHMARK(ServicesStart)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(5);
 

@@ -68,7 +68,6 @@ struct Game {
     }
 };
 
-// The ratio is at most 2, and no memory is left behind.
 void ListScreen(benchmark::State& state) {
     static Game game;
     // The first ones fill caches and lists.
@@ -77,6 +76,7 @@ void ListScreen(benchmark::State& state) {
     for (int i = 0; i < 1000; ++i) Game::openAndClose();
     state.counters["bytes_left"] = heapInUse() - before;
     compare(state, Game::openAndClose, Game::makeAndDropWidgets);
+    limits(state, {{"ratio", 2}, {"bytes_left", kNextToNothing}});
 }
 BENCHMARK(ListScreen)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(1000);
 

@@ -30,11 +30,12 @@ void MapAtRest(benchmark::State& state, const char* worldId) {
     std::sort(allocations.begin(), allocations.end());
     state.counters["allocations"] = static_cast<double>(allocations[allocations.size() * 98 / 100]);
     state.counters["with_comet"] = static_cast<double>(allocations.back());
+    limits(state, {{"allocations", 0}});
 }
 BENCHMARK_CAPTURE(MapAtRest, list, "wrd010001")->Unit(benchmark::kMicrosecond)->Iterations(600);
 BENCHMARK_CAPTURE(MapAtRest, layout, "wrd010002")->Unit(benchmark::kMicrosecond)->Iterations(600);
 
-// The counter must be 2. The time is that of all the frames of one turn.
+// The time is that of all the frames of one turn.
 void MapTurns(benchmark::State& state) {
     BenchGame& game = openMap("wrd010001");
     std::vector<WeakPtr<Node>> maps;
@@ -48,6 +49,7 @@ void MapTurns(benchmark::State& state) {
         most = std::max(most, maps.size());
     }
     state.counters["maps_held"] = static_cast<double>(most);
+    limits(state, {{"maps_held", 2}});
 }
 BENCHMARK(MapTurns)->Unit(benchmark::kMillisecond)->Iterations(100);
 

@@ -45,7 +45,7 @@ const char kChara[] =
 const char kProduct[] =
     R"("EventId": "evt", "Enable": 1, "Name": "Saucer", "NameUpper": "New", "Icon": "icon", "Badge": "new", "Priority": 5, "Cost": 900)";
 
-// At most 2: what RapidJSON needs to parse the same bytes.
+// What RapidJSON needs to parse the same bytes.
 void JsonTableLoads(benchmark::State& state) {
     serve("chara_list2", 5000, kChara);
     const std::string& text = served["chara_list2.json"];
@@ -56,10 +56,11 @@ void JsonTableLoads(benchmark::State& state) {
             document.Parse(text.c_str());
             benchmark::DoNotOptimize(document);
         });
+    limits(state, {{"ratio", 2}});
 }
 BENCHMARK(JsonTableLoads)->UseManualTime()->Unit(benchmark::kMillisecond);
 
-// At most 0.2: a JSON table with as many fields.
+// A JSON table with as many fields.
 void RecordImageLoads(benchmark::State& state) {
     serve("shopship_list2", 5000, kProduct);
     std::string image = served["shopship_list2.xtb"];
@@ -68,10 +69,11 @@ void RecordImageLoads(benchmark::State& state) {
     compare(
         state, [] { benchmark::DoNotOptimize(load<tShopShipParam>()); },
         [] { benchmark::DoNotOptimize(load<tShopGoldParam>()); });
+    limits(state, {{"ratio", 0.2}});
 }
 BENCHMARK(RecordImageLoads)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
-// Near 1: a hundred ids in a table of a hundred records.
+// A hundred ids in a table of a hundred records.
 void FindById(benchmark::State& state) {
     serve("chara_list2", 100, R"("Hp": 1)");
     MasterTable small = load<tCharaParam>();
@@ -88,6 +90,7 @@ void FindById(benchmark::State& state) {
         };
     };
     compare(state, find(large), find(small));
+    limits(state, {{"ratio", kTheSame}});
 }
 BENCHMARK(FindById)->UseManualTime()->Unit(benchmark::kMicrosecond);
 

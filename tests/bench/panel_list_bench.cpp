@@ -36,12 +36,12 @@ struct List : CScrollPaneListMenu {
     RefPtr<ScrollView> view = ScrollView::create();
 };
 
-// Both at most 1, give or take what the machine does besides.
 void ScrollLongList(benchmark::State& state) {
     List longList(10000), shortList(100);
     compare(
         state, [&] { longList.scroll(); }, [&] { shortList.scroll(); });
     Engine::get().runScene(nullptr);
+    limits(state, {{"ratio", kTheSame}});
 }
 BENCHMARK(ScrollLongList)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
@@ -49,6 +49,7 @@ void OpenLongList(benchmark::State& state) {
     List longList(10000), shortList(100);
     compare(
         state, [&] { longList.RefreshList(10000); }, [&] { shortList.RefreshList(100); });
+    limits(state, {{"ratio", kTheSame}});
 }
 BENCHMARK(OpenLongList)->UseManualTime()->Unit(benchmark::kMicrosecond);
 

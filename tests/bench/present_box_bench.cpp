@@ -32,7 +32,6 @@ double secondsToOpen(size_t presents) {
     return seconds - secondsOf([&] { benchmark::DoNotOptimize(nsPresent::SelectRecords(now)); });
 }
 
-// The ratio is at most 1.5.
 void PresentBox(benchmark::State& state) {
     secondsToOpen(20);
     double full = 0, small = 0;
@@ -41,6 +40,7 @@ void PresentBox(benchmark::State& state) {
         small += secondsToOpen(20);
     }
     state.counters["ratio"] = full / small;
+    limits(state, {{"ratio", 1.5}});
 }
 BENCHMARK(PresentBox)->Unit(benchmark::kMillisecond)->Iterations(50);
 

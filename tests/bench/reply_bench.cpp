@@ -24,7 +24,6 @@ std::string LargeReply() {
            repeated(chara, 2000) + R"(]},"fri":{"ct":1,"bmx":"100","li":[)" + repeated(player, 1500) + "]}}";
 }
 
-// At most 2.
 void ReplyAnalysis(benchmark::State& state) {
     CUserData user;
     const std::string reply = LargeReply();
@@ -35,6 +34,7 @@ void ReplyAnalysis(benchmark::State& state) {
             picojson::parse(value, reply);
         });
     state.counters["bytes"] = double(reply.size());
+    limits(state, {{"ratio", 2}});
 }
 BENCHMARK(ReplyAnalysis)->UseManualTime();
 

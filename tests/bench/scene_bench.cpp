@@ -29,7 +29,7 @@ struct Game {
     RefPtr<CStable> root = CStable::create();
 };
 
-// At most 2: the rest is the stack, the registry and the touch block.
+// The rest is the stack, the registry and the touch block.
 void ScreenChange(benchmark::State& state) {
     Game game;
     RefPtr<Node> last;
@@ -53,10 +53,10 @@ void ScreenChange(benchmark::State& state) {
                 last = scene;
             }
         });
+    limits(state, {{"ratio", 2}});
 }
 BENCHMARK(ScreenChange)->UseManualTime();
 
-// The counter must be 0.
 void RootUpdateAtRest(benchmark::State& state) {
     Game game;
     CAppCall::RegistUpdate([] {});
@@ -64,6 +64,7 @@ void RootUpdateAtRest(benchmark::State& state) {
     uint64_t before = countAllocations();
     for (auto _ : state) game.root->update(Engine::kFrame);
     state.counters["allocations"] = static_cast<double>(countAllocations() - before);
+    limits(state, {{"allocations", 0}});
 }
 BENCHMARK(RootUpdateAtRest);
 
