@@ -37,7 +37,8 @@ void compare(benchmark::State& state, const std::function<void()>& work,
 void limits(benchmark::State& state, std::initializer_list<Limit> all) {
     std::ostringstream label;
     for (auto [counter, most] : all)
-        label << "[" << counter << " at most " << most << (state.counters.at(counter) > most ? ": MISSED]" : "]");
+        label << "[" << counter << " at most " << most
+              << (state.counters.at(counter) > most ? ": MISSED]" : "]");
     state.SetLabel(label.str());
 }
 
