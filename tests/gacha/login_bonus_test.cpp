@@ -78,13 +78,13 @@ TEST_F(LoginBonus, TheNextDayBeginsWithItsStampsButOnlyOnce) {
     open("title_to_menu");
     playSeventhDay();
     waitForScene("webview_notice_w");
-    EXPECT_EQ(presents(), before + 3);
+    EXPECT_EQ(presents(), before + 4) << "three of the bonus, and a prize for yesterday's place in an event";
 
     skip(kHour);
     restart();
     open("title_to_menu");
     waitForScene("webview_notice_w");
-    EXPECT_EQ(presents(), before + 3);
+    EXPECT_EQ(presents(), before + 4);
 }
 
 TEST_F(LoginBonus, ADayThatBeginsInPlayHasItTooAlsoWithoutEffects) {
