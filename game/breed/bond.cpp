@@ -109,7 +109,7 @@ private:
         addChild(panel);
 
         filling_ = std::ranges::count_if(rows_, [](auto& one) { return one.gauge != nullptr; });
-        if (filling_ == 0) state_ = eState::Finished;
+        if (filling_ == 0 || std::ranges::all_of(rows_, &tResultData::IsReceived)) state_ = eState::Finished;
         for (tResultData& one : rows_) {
             if (!one.gauge) continue;
             const uint32_t points = one.player->bondPoint;

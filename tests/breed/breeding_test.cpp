@@ -16,10 +16,7 @@ constexpr const char *kGold = "itm0003", *kMain = "menu_breed_main", *kMira = "1
 // The settled player has one free machine, energy for one breeding, and Pubulon in front.
 class Breeding : public OnlineTest {
 protected:
-    Breeding() {
-        standIn({"menu_eggdetail"});
-        patience = 15;
-    }
+    Breeding() { patience = 15; }
 
     void enter() {
         enterHome();
@@ -143,6 +140,24 @@ TEST_F(Breeding, ShakingFindsAFriendAndTheBondGrows) {
     EXPECT_EQ(parentInFreeMachine(), 1);
 }
 
+TEST_F(Breeding, OnlyABondThatHasJustGrownBringsAPresent) {
+    tFriend& known = tFriend::Instance();
+    ASSERT_GE(known.friends.size(), 2u);
+    known.friends.resize(2);
+    for (auto& one : known.friends) one->bondDayTime = CGameTool::NowTime();
+    enter();
+    open("breedbond");
+    tap("panel_touch");
+    wait(0.2f);
+    EXPECT_EQ(scene(), kMain) << "there was nothing to wait for";
+
+    known.bondGains = {{known.friends[1]->userId, 10}};
+    open("breedbond");
+    tap("panel_touch");
+    tap("button_ok");
+    waitForScene(kMain);
+}
+
 TEST_F(Breeding, AStrangerBringsAPresentAndAFriendRequest) {
     searchedBefore(1);
     enter();
@@ -202,6 +217,21 @@ TEST_F(Breeding, WithoutLocationItStaysWithFriends) {
     expectNothingLost();
 }
 
+TEST_F(Breeding, AShakeWithoutEnergyOffersMoreAndCanBeRepeated) {
+    change(R"({"status": {"en": 0}})");
+    enter();
+    switchToEasy();
+    for (int shakes = 0; shakes < 2; ++shakes) {
+        shakeDevice();
+        waitForScene("menu_shopbreedconfirm");
+        tap("button_2");
+        waitFor("txt_egg_1");
+        wait(1);
+    }
+    EXPECT_TRUE(sees("button_easy"));
+    expectNothingLost();
+}
+
 TEST_F(Breeding, WhatIsLackingIsSaidAndNothingIsLost) {
     setItem(kGold, gold = 100);
     enter();
@@ -254,6 +284,13 @@ TEST_F(Breeding, TheListOfPartnersRemembersHowItWasLeft) {
     wait(0.4f);
     picture("players");
     EXPECT_EQ(text("panel_1[0]/txt_name"), "Bo");
+    for (auto [icon, screen] : {std::pair{"img_icon_1", "menu_charadetail_custom"}, {"img_icon_2", "profile_detail"}}) {
+        hold(std::string("panel_1[0]/") + icon);
+        waitForScene(screen);
+        wait(0.5f);
+        back();
+        waitForScene("menu_breed_opponent_selection");
+    }
     tap("button_order");
     tap("button_sort");
     wait(0.4f);

@@ -251,6 +251,46 @@ TEST_F(Eggs, TheChoiceIsMadeWithoutAPartnerThatNeverComes) {
     EXPECT_EQ(mine(kParent).slotId, -1);
 }
 
+TEST_F(Eggs, AHatchingThatFailedCanBeTriedAgainOrLeft) {
+    openEgg(2);
+    server.refuse("chara/hatch");
+    tap("=Hatch");
+    tap("img_window_1/button_1");
+    giveUp();
+    waitForScene(kEgg);
+    EXPECT_TRUE(sees("img_egg"));
+    tap("=Hatch");
+    wait(0.4f);
+    back();
+    wait(0.4f);
+    tap("panel_chara");
+    waitForScene(kDetail);
+    EXPECT_EQ(machine(2).status, 1u);
+}
+
+TEST_F(Eggs, AMachineWhoseChildHasHatchedLeadsToTheChoice) {
+    tUserBreedMachine::Instance().sendIndex = 1;
+    ASSERT_EQ(request(60), 0);
+    openEgg(2);
+    tap("=Hatch");
+    waitFor("panel_hatching/ff001_001");
+    keep("parent");
+    EXPECT_EQ(machine(2).status, 0u);
+}
+
+TEST_F(Eggs, TheParentsAreAskedForAgainAfterAFailure) {
+    server.refuse("family/parent");
+    openEgg(2);
+    tap("=Hatch");
+    tap("img_window_1/button_1");
+    tapOn("the request", [this] { return scene() == "treeonlyparent_t"; });
+    wait(0.6f);
+    picture("failed");
+    server.mend("family/parent");
+    tap("img_window_1/button_1");
+    waitFor("panel_hatching/ff001_001");
+}
+
 TEST_F(Eggs, ItemsAreSentTogetherAndARefusalCostsNothing) {
     change(R"({"brdmcn": {"bml": {"1": {"ht": "$now+108000"}}}})");
     const Time before = machine(1).hatchTime;

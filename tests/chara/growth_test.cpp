@@ -98,7 +98,6 @@ struct tWayOut {
 class GrowthWayOut : public Growth, public testing::WithParamInterface<tWayOut> {};
 
 TEST_P(GrowthWayOut, SendsWhatIsPendingOnce) {
-    standIn({"menu_eggdetail", "itemobtain"});
     enterDetail(GetParam().slotId);
     feed("img_icon_1");
     tap(GetParam().widget);
@@ -223,7 +222,6 @@ TEST_F(Growth, ABoardOutsideTheDetailReleasesAtOnce) {
 }
 
 TEST_F(Growth, ANewPlayerIsLedToBreedAndLaterBackHome) {
-    standIn({"menu_breed_main", "menu_home"});
     change(R"({"status": {"tui": "3"}})");
     enterMenu("test_blank");
     CGameTool::Scene::PushCharaDetail_OtherFromHome(tFriend::Instance().friends.at(0));

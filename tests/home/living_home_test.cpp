@@ -243,7 +243,6 @@ TEST_F(Banners, TurnByThemselvesUnlessHeld) {
 }
 
 TEST_F(Banners, OneWithoutALinkDoesNothingAndATappedOneIsNoLongerNew) {
-    standIn({"menu_breed_main"});
     enterHome();
     turnTo("bnr0005");
     tap("bnr0005");

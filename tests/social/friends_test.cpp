@@ -171,7 +171,6 @@ TEST_F(Friends, AHelperOfAQuestComesCloserOnceADay) {
 
 struct AfterBreeding : Friends {
     void meet(int matchState, std::initializer_list<std::pair<const char*, const char*>> partners) {
-        standIn({"menu_eggdetail"});
         enterHome();
         tUserBreed::Instance().matchState = matchState;
         for (auto [id, name] : partners) {
