@@ -1,5 +1,6 @@
 // The new egg drops in. A tap leads to what the meeting has brought (a present for a first one, then a friend
 // request or a grown bond) and at last to the egg itself.
+#include "game/app/stage/screen.h"
 #include "game/breed/params.h"
 #include "game/breed/rules.h"
 #include "game/breed/trigger.h"
@@ -135,7 +136,9 @@ public:
     bool Initialize(Ref*) {
         AnimeMode(nAnimeMode::None);
         InitializeEmptyLayout();
-        CAppXaeManager::Create("me001_011", this, {.end = [] { nsGlobal::gChangeRoot(nsGlobal::kHome); }});
+        CAppXaeManager::Create("me001_011", this,
+                               {.position = CAppTool::WidgetResolutionOffsetVecForX(1),
+                                .end = [] { nsGlobal::gChangeRoot(nsGlobal::kHome); }});
         return true;
     }
 };

@@ -146,13 +146,13 @@ TEST_F(Breeding, OnlyABondThatHasJustGrownBringsAPresent) {
     known.friends.resize(2);
     for (auto& one : known.friends) one->bondDayTime = CGameTool::NowTime();
     enter();
-    open("breedbond");
+    open("breedbond", CSceneFactory::MakeParam("breedbond", ""));
     tap("panel_touch");
     wait(0.2f);
     EXPECT_EQ(scene(), kMain) << "there was nothing to wait for";
 
     known.bondGains = {{known.friends[1]->userId, 10}};
-    open("breedbond");
+    open("breedbond", CSceneFactory::MakeParam("breedbond", ""));
     tap("panel_touch");
     tap("button_ok");
     waitForScene(kMain);
@@ -284,7 +284,8 @@ TEST_F(Breeding, TheListOfPartnersRemembersHowItWasLeft) {
     wait(0.4f);
     picture("players");
     EXPECT_EQ(text("panel_1[0]/txt_name"), "Bo");
-    for (auto [icon, screen] : {std::pair{"img_icon_1", "menu_charadetail_custom"}, {"img_icon_2", "profile_detail"}}) {
+    for (auto [icon, screen] :
+         {std::pair{"img_icon_1", "menu_charadetail_custom"}, {"img_icon_2", "profile_detail"}}) {
         hold(std::string("panel_1[0]/") + icon);
         waitForScene(screen);
         wait(0.5f);
