@@ -87,7 +87,7 @@ void showAtHome(Call& call) {
     home["pop"] = int(isAlive(call, raid["boss"]));
     home["rsc"] = int(std::ranges::any_of(raid["calls"], isWaiting));
     home["rsl"] = int(raid["helped"].size() > 0);
-    if (raid["boss"]) home["popt"] = isAlive(call, raid["boss"]) ? raid["boss"]["end"] : digits(0);
+    home["popt"] = isAlive(call, raid["boss"]) ? raid["boss"]["end"] : digits(0);
 }
 
 // Into the ranking; the section lists the rewards that they have reached.

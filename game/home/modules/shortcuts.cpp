@@ -55,10 +55,11 @@ void CHomeRaid::RebuildView(Layout*, Time now) {
         CAppActionUtil::BlinkByFade(glow, 1.2f, 96, 16);
     }
     if (TextBMFont* time = GetText(button_, "txt_time")) {
-        time->setVisible(state == kIdle || state == kDiscovery);
+        // With nothing to wait for there is no clock, rather than one that stands at 00:00.
+        time->setVisible((state == kIdle || state == kDiscovery) && now < raid.startUp.popTime);
         if (!time->getUserObject())
             time->setUserObject(CRaidBossCountDown::create(time, raid.startUp.popTime));
-        static_cast<CRaidBossCountDown*>(time->getUserObject())->ReStart(raid.startUp.popTime);
+        static_cast<CRaidBossCountDown*>(time->getUserObject())->ReStart(raid.startUp.popTime, [time] { time->setVisible(false); });
     }
     Show(FindWidget(button_, "panel_sp"), state != kEnd);
     SetText(button_, "txt_sp_num", FormatText("x %d", CRaidTrait::Now(raid.battlePoint)));
