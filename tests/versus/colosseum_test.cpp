@@ -262,6 +262,18 @@ TEST_F(Colosseum, SeasonOpensAndEndsWhileTheTopIsShown) {
     EXPECT_THAT(text("txt_main"), HasSubstr("This season is over."));
 }
 
+TEST_F(Colosseum, WithoutALeagueThePlayerIsSentHome) {
+    enterHome();
+    tUserStatus::Instance().colosseumEventId = "none";
+    tap("button_colosseum");
+    waitFor("txt_main");
+    EXPECT_THAT(text("txt_main"), HasSubstr("The gates are closed."));
+    tap("button_1");
+    waitForScene("menu_home");
+    waitFor("button_shop");
+    EXPECT_EQ(server.timesAsked("coliseumtop"), 0);
+}
+
 TEST_F(Colosseum, NewSeasonPaysThePlaceAndRaisesTheClass) {
     change(
         R"({"notes": {"colosseum": {"season": 1, "wins": 15}, "rankings": {"rnk_colosseum": {"at": 1}}}})");

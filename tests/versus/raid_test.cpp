@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "game/app/base/text.h"
+#include "game/data/master/string_param.h"
 #include "game/data/rules/raid_trait.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/raid.h"
@@ -18,11 +19,11 @@ protected:
     Raid() : PlayedBattle("settled", Menus::kReal) { CTutorialUtil::TutorialFlagOn(CTutorialUtil::kRaid); }
 
     // It has an hour from now.
-    void giveBoss(unsigned hitPoints = 20000, unsigned maximum = 20000) {
+    void giveBoss(unsigned hitPoints = 20000, unsigned maximum = 20000, const char* kind = "rbs_dozy") {
         change(FormatText(
-            R"({"notes": {"raid": {"appearances": 1, "boss": {"rdb": "rbs_dozy", "pop": "1", "hp": "%u",
+            R"({"notes": {"raid": {"appearances": 1, "boss": {"rdb": "%s", "pop": "1", "hp": "%u",
                               "hpm": "%u", "sz": "149", "dc": "0", "end": "%d"}}}})",
-            hitPoints, maximum, CGameTool::NowTime() + kHour));
+            kind, hitPoints, maximum, CGameTool::NowTime() + kHour));
     }
     void setSP(int points) {
         change(FormatText(R"({"rdhm": {"sp": %d, "spu": "%d"}})", points, CGameTool::NowTime()));
@@ -160,6 +161,41 @@ TEST_F(Raid, WaitingBossDoesNotAppearAgain) {
     EXPECT_THAT(tapOnTo("menu_map"), testing::Not(testing::Contains("menu_raid_bossappearance")));
 }
 
+TEST_F(Raid, HomeCountsTheTimeOfABossAndOnlyThat) {
+    enterHome();
+    EXPECT_FALSE(sees("button_raid/txt_time"));
+    giveBoss();
+    tap("button_raid");
+    waitForTop();
+    tap("button_back");
+    waitFor("button_raid/txt_time");
+    skip(kHour + 1);
+    frames(2);
+    EXPECT_FALSE(sees("button_raid/txt_time"));
+}
+
+TEST_F(Raid, PartySeesTheFieldAndMayLoseWithoutABlow) {
+    giveBoss(20000, 20000, "rbs_pubu");
+    enterRaid();
+    tap("button_party_select");
+    tap("button_fieldeffect");
+    waitFor("=Light feet: everybody moves faster");
+    wait(0.3f);
+    picture("field");
+    EXPECT_EQ(count("panel_icon"), 3);
+    tap("=OK");
+    tap("button_battle");
+    follow("battle_raid");
+    waitForFight();
+    lose();
+    waitForScene("menu_resultraidbosspoint");
+    wait(2);
+    picture("unhurt");
+    EXPECT_EQ(text("txt_hp2"), "20000");
+    EXPECT_FALSE(sees("panel_score_damage"));
+    tapOnTo("menu_raid_top");
+}
+
 TEST_F(Raid, ResultOfAGiantIsSkippedToItsTrueNumbers) {
     giveBoss(2'147'483'000, 2'147'483'647);
     enterRaid();
@@ -216,6 +252,24 @@ TEST_F(Raid, PlayerRescuesForAFlareAndIsThanked) {
     EXPECT_EQ(owned("itm0003"), gold + 500);
 }
 
+TEST_F(Raid, CallStaysOpenUnlessTheServerSaysWhatBecameOfIt) {
+    enterRaid();
+    tap("button_sos");
+    server.reply("raidevent/rescueapproval", R"({"rdra": {"ars": 9}})");
+    answerCallOf("Mira");
+    EXPECT_EQ(text("txt_main"), "");
+    tap("=OK");
+    server.reply("raidevent/rescueapproval", R"({"rdra": {"ars": 3}})");
+    answerCallOf("Mira");
+    tap("=OK");
+    waitFor("panel_1=Mira/=" + std::string(tStringParam::Value("Raid.Rescue.Request.Status.Defeated")));
+    hold("panel_1=Bo/img_icon_2");
+    waitForScene("profile_detail");
+    wait(0.5f);
+    back();
+    waitFor("panel_1=Bo/panel_touch");
+}
+
 TEST_F(Raid, RescueAfterTheEventLeadsHome) {
     enterRaid();
     tap("button_sos");
@@ -260,6 +314,20 @@ TEST_F(Raid, WithoutSPADrinkIsOfferedOrTheShop) {
     waitFor("=You are out of SP.");
     tap("=OK");
     waitForTop();
+}
+
+TEST_F(Raid, StartThatFailsIsTriedAgainAndCostsOneSP) {
+    giveBoss();
+    setSP(2);
+    enterRaid();
+    tap("button_party_select");
+    server.breakDown("queststart/start");
+    tap("button_battle");
+    waitFor("=Retry");
+    server.mend("queststart/start");
+    tap("=Retry");
+    waitForScene("battle_raid");
+    EXPECT_EQ(CRaidTrait::Now(tRaidData::Instance().battlePoint), 1);
 }
 
 TEST_F(Raid, BossWandersOffAndThatIsToldOnce) {

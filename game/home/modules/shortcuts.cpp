@@ -59,7 +59,9 @@ void CHomeRaid::RebuildView(Layout*, Time now) {
         time->setVisible((state == kIdle || state == kDiscovery) && now < raid.startUp.popTime);
         if (!time->getUserObject())
             time->setUserObject(CRaidBossCountDown::create(time, raid.startUp.popTime));
-        static_cast<CRaidBossCountDown*>(time->getUserObject())->ReStart(raid.startUp.popTime, [time] { time->setVisible(false); });
+        static_cast<CRaidBossCountDown*>(time->getUserObject())->ReStart(raid.startUp.popTime, [time] {
+            time->setVisible(false);
+        });
     }
     Show(FindWidget(button_, "panel_sp"), state != kEnd);
     SetText(button_, "txt_sp_num", FormatText("x %d", CRaidTrait::Now(raid.battlePoint)));
