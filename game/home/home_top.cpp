@@ -2,6 +2,7 @@
 
 #include "game/app/base/text_format.h"
 #include "game/app/platform/sdk_utils.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
@@ -234,7 +235,7 @@ void CHomeTop::RebuildView(Time now) {
     Keyback([this] {
         gPlaySE("se_003_tap");
         auto* param = TMenuDialog<std::string>::CInitParam::Create(this, "");
-        param->setLocalZOrder(9500);
+        param->setLocalZOrder(nsZOrder::kAboveTheBars);
         PushScene("applicationcloseconfirm", false, param);
     });
     for (auto& link : kLinks) {

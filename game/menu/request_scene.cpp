@@ -10,6 +10,7 @@
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/scene/scene_names.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/sound/sound.h"
 #include "game/data/user/response.h"
 #include "game/data/user/status.h"
@@ -23,7 +24,6 @@
 
 namespace {
 
-constexpr int kDialogZ = 21500;
 constexpr float kTimeout = 6000;
 
 CNetworkManager& client() { return *CNetworkManager::mpInstance; }
@@ -183,7 +183,7 @@ CCommonDialog* CNetworkSceneBase::CreateErrorDialog(Second second) {
         dialog_->SetButton2(Dialog::nButton::Second, gNetworkText_Error_Button_GiveUp,
                             [this] { CallbackReleaseButton_GiveUp(); });
     }
-    CStable::Instance()->addChild(dialog_.get(), kDialogZ);
+    CStable::Instance()->addChild(dialog_.get(), nsZOrder::kNetworkError);
     dialog_->AnimeIn();
     return dialog_.get();
 }

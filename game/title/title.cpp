@@ -5,6 +5,7 @@
 #include "engine/action/actions.h"
 #include "game/app/platform/locale_utils.h"
 #include "game/app/platform/services.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"
 #include "game/data/device/save_data.h"
@@ -192,7 +193,7 @@ void CTop::OnPress_BackKey() {
     gPlaySE("se_003_tap");
     Run({[this] {
         auto* param = TMenuDialog<std::string>::CInitParam::Create(this, "");
-        param->setLocalZOrder(9500);
+        param->setLocalZOrder(nsZOrder::kAboveTheBars);
         PushScene("applicationcloseconfirm", false, param);
         return false;
     }});

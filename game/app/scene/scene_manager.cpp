@@ -9,6 +9,7 @@
 #include "game/app/base/upcalls.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_factory.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/stage/input.h"
 #include "game/data/device/save_data.h"
 #include "game/data/device/system_data.h"
@@ -16,8 +17,6 @@
 #include "game/ui/dialog/fade.h"
 
 namespace {
-
-constexpr int kTouchBlockZ = 9800;
 
 bool isKnown(const std::string& name) {
     if (CSceneFactory::IsExist(name)) return true;
@@ -37,7 +36,7 @@ bool CSceneManager::Initialize(CStable* root) {
     CAppTool::SetAndroidBackDelegate(root, keyBackClicked);
     CAppTool::toModal(touchBlock_.get());
     BlockTouches(false);
-    root->addChild(touchBlock_.get(), kTouchBlockZ);
+    root->addChild(touchBlock_.get(), nsZOrder::kTouchBlock);
     return true;
 }
 

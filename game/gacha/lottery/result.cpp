@@ -2,6 +2,7 @@
 // Then a tap leads back to the gachas.
 #include <deque>
 
+#include "game/app/scene/z_orders.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"
 #include "game/chara/hatch/hatch_directions.h"
@@ -28,7 +29,6 @@ using namespace CAppUIUtil;
 namespace {
 
 constexpr unsigned kRarestUnpresented = 3;
-constexpr int kOfferZ = 9500;
 constexpr float kMusicWhilePresenting = 0.25f;
 
 struct tGachaAppear {
@@ -229,7 +229,7 @@ void CGachaResult::AwaitChoice(const tShopGemParam* offer) {
 void CGachaResult::OpenOffer(const tShopGemParam* offer) {
     gPlaySE(Se::Tap);
     auto* param = TMenuDialog<const tShopGemParam*>::CInitParam::Create(this, offer);
-    param->setLocalZOrder(kOfferZ);
+    param->setLocalZOrder(nsZOrder::kAboveTheBars);
     CGameTool::Scene::Push<nsScreen::CShopGemConfirmExtra>(nullptr, param);
     if (blocker_) blocker_->setTouchEnabled(true);
     finished_ = false;

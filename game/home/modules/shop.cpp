@@ -1,5 +1,6 @@
 #include "game/home/modules/shop.h"
 
+#include "game/app/scene/z_orders.h"
 #include "game/app/stage/action_util.h"
 #include "game/app/stage/screen.h"
 #include "game/shop/dialogs/record_param.h"
@@ -43,7 +44,7 @@ void CHomeShop::RebuildView(Layout*, Time now) {
     CAppActionUtil::BalloonScaling(button, 1.2f, 1.2f);
     CAppUIUtil::OnTap(button, Se::Decide, [owner = GetParent(), offer] {
         auto* param = TRecordParam<tShopGemParam>::Create(owner, offer);
-        param->setLocalZOrder(9500);
+        param->setLocalZOrder(nsZOrder::kAboveTheBars);
         owner->PushScene("menu_shopgemconfirm", false, param);
     });
     if (Widget* duration = FindWidget(panel_, "panel_duration"))

@@ -2,6 +2,7 @@
 
 #include "game/app/base/text_format.h"
 #include "game/app/scene/root.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/stage/screen.h"
 #include "game/data/master/campaign_param.h"
 #include "game/data/master/curve_param.h"
@@ -24,7 +25,6 @@ namespace {
 
 constexpr const char* kGold = "itm0003";
 constexpr unsigned kVisitorCampaigns = 1 << 4;
-constexpr int kDialogZ = 9500, kBlockingZ = 9800;
 
 struct tVisit {
     int price = 0;  // in gold
@@ -34,7 +34,7 @@ using CVisitDialog = TMenuDialog<tVisit>;
 
 CNetParam* requestFor(const Node* from, tVisit visit) {
     auto* param = CVisitDialog::CInitParam::Create(from, std::move(visit));
-    param->setLocalZOrder(kDialogZ);
+    param->setLocalZOrder(nsZOrder::kAboveTheBars);
     return CNetParam::create(param);
 }
 
@@ -106,7 +106,7 @@ void CHomeVisitor::Initialize() {
     if (!region_) return;
     region_->setVisible(false);
     region_->setTouchEnabled(true);
-    CStable::Instance()->addChild(canvas_.get(), kBlockingZ);
+    CStable::Instance()->addChild(canvas_.get(), nsZOrder::kTouchBlock);
 }
 
 void CHomeVisitor::BuildView(Layout* root, Time) {

@@ -3,6 +3,7 @@
 #include "game/app/base/upcalls.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/app/scene/z_orders.h"
 
 CGlobalMenuManager* CGlobalMenuManager::pInstance() {
     CSceneBase* scene = CSceneManager::mpInstance ? CSceneManager::SearchScene("glmenu") : nullptr;
@@ -78,7 +79,7 @@ class CMenuGlobalMenuScene : public CSceneBase {
 public:
     bool Initialize(Ref* param) override {
         addChild(CGlobalMenuManager::create(param));
-        setLocalZOrder(5000);
+        setLocalZOrder(nsZOrder::kBars);
         return true;
     }
 };

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "game/app/scene/scene_manager.h"
+#include "game/app/scene/z_orders.h"
 #include "game/data/master/item_param.h"
 #include "game/data/master/shop_param.h"
 #include "game/data/rules/player_points.h"
@@ -30,7 +31,6 @@ namespace {
 
 constexpr const char* kMenus = "glmenu";
 constexpr const char* kHome = "menu_home";
-constexpr int kShopZ = 9500;
 
 bool lineupsAreOld() { return tShop::Instance().ShouldUpdate(NowTime()); }
 
@@ -87,7 +87,7 @@ const char* nameOf(const tScreen& screen, Ref* param) {
 // The goods of the shop lie above whoever opens them.
 Ref* usualParam(const tScreen& screen, CMenuDialogBaseNode* from) {
     if (!screen.shop) return nullptr;
-    return CLayerTrait::CInitParam::Create(from ? from->getLocalZOrder() : kShopZ);
+    return CLayerTrait::CInitParam::Create(from ? from->getLocalZOrder() : nsZOrder::kAboveTheBars);
 }
 
 // The home opens the same thing by itself.

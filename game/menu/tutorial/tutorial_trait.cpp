@@ -3,12 +3,7 @@
 #include "engine/base/callback.h"
 #include "game/app/base/call.h"
 #include "game/app/scene/root.h"
-
-namespace {
-
-constexpr int kZOrder = 9700;
-
-}  // namespace
+#include "game/app/scene/z_orders.h"
 
 namespace CTutorialUtil {
 
@@ -29,7 +24,7 @@ CTutorialWidget* CreateTutorial(eTutorialNo number, std::function<void()> onClos
 }
 
 void AttachWidget(CTutorialWidget* widget) {
-    if (CStable* root = CStable::Instance()) root->addChild(widget, kZOrder);
+    if (CStable* root = CStable::Instance()) root->addChild(widget, nsZOrder::kTutorial);
 }
 
 void DetachWidget(CTutorialWidget* widget) {

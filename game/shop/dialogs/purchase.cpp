@@ -4,6 +4,7 @@
 //     question -> observer -> request -> end observer -> result (results.cpp)
 //
 // The list has made sure that the player can pay.
+#include "game/app/scene/z_orders.h"
 #include "game/data/master/chara_param.h"
 #include "game/data/master/item_param.h"
 #include "game/data/master/string_param.h"
@@ -77,9 +78,8 @@ class TEndObserver : public TShopObserver<Product> {
 
 template <class Product>
 void startExchange(CMenuDialog& question, const Product* goods) {
-    constexpr int kAboveTheBars = 9500;
     auto* param = TRecordParam<Product>::Create(&question, goods);
-    param->setLocalZOrder(kAboveTheBars);
+    param->setLocalZOrder(nsZOrder::kAboveTheBars);
     question.ReplaceScene(chainOf(goods).observer, false, param);
 }
 

@@ -3,6 +3,7 @@
 #include "game/app/base/dice.h"
 #include "game/app/base/texts.h"
 #include "game/app/platform/locale_utils.h"
+#include "game/app/scene/z_orders.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/routes/resets.h"
 #include "game/menu/routes/scene_openers.h"
@@ -16,7 +17,7 @@
 
 namespace {
 
-constexpr int kKeyLength = 9, kAboveTheBars = 9500;
+constexpr int kKeyLength = 9;
 
 class COthersReset : public CMenuDialogBaseNode {
 public:
@@ -37,7 +38,7 @@ bool COthersReset::Initialize(Ref*) {
     const bool isEuropean = LocaleUtils::getInstance()->getEuropeanUnionFlg();
     CMenuDialogBase::Initialize(this, isEuropean ? "UI/others_gamereset_eu.json" : "UI/others_gamereset.json",
                                 0, nBackMask::Dark);
-    CLayerTrait::SetCallback(this, kAboveTheBars);
+    CLayerTrait::SetCallback(this, nsZOrder::kAboveTheBars);
     EditBox* input = CAppUIUtil::CreateEditBox(GetRoot(), "textfield", "", kKeyLength);
     if (!input) return false;
     input->setInputMode(EditBox::InputMode::Digits);

@@ -1,6 +1,7 @@
 #include "game/ui/dialog/common_dialog.h"
 
 #include "game/app/scene/root.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/stage/screen.h"
 #include "game/ui/dialog/anime.h"
 #include "game/ui/layout/bind.h"
@@ -8,7 +9,6 @@
 
 namespace {
 
-constexpr int kZOrder = 9500;
 constexpr float kSeconds = 0.2f;
 
 constexpr const char* kLayouts[] = {"UI/dialog_common_single.json", "UI/dialog_common_double.json",
@@ -33,7 +33,7 @@ CCommonDialog* CCommonDialog::create(const std::string& layoutPath, unsigned fla
     if (!dialog) return nullptr;
     dialog->Initialize(layoutPath);
     dialog->AutoRelease(flags & kAutoRelease);
-    if (flags & kAttach) CStable::Instance()->addChild(dialog, kZOrder);
+    if (flags & kAttach) CStable::Instance()->addChild(dialog, nsZOrder::kAboveTheBars);
     dialog->Show(flags & kShown);
     if (flags & kAnimeIn) dialog->AnimeIn();
     return dialog;

@@ -1,6 +1,7 @@
 #include "game/app/base/text_format.h"
 #include "game/app/base/texts.h"
 #include "game/app/scene/root.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/sound/sound.h"
 #include "game/data/rules/menu_data.h"
 #include "game/ui/dialog/common_dialog.h"
@@ -8,8 +9,6 @@
 namespace {
 
 using Param = tCommonDialogParam;
-
-constexpr int kZOrder = 9500;
 
 // In the order of CCommonDialogEx::nType.
 constexpr Param kKinds[] = {
@@ -46,7 +45,7 @@ std::string bodyOf(const Param& kind, const CCommonDialogEx::Formatter& formatte
 int zOrderOf(CCommonDialogEx::nType kind) {
     bool download =
         kind == CCommonDialogEx::nType::Download || kind == CCommonDialogEx::nType::DownloadGiveUp;
-    return download ? 21001 : kZOrder;
+    return download ? 21001 : nsZOrder::kAboveTheBars;
 }
 
 }  // namespace
@@ -68,7 +67,7 @@ CCommonDialog* CCommonDialogEx::create(const std::string& text, std::function<vo
         dialog->AnimeOut(onOk);
     });
     dialog->BodyText(text);
-    CStable::Instance()->addChild(dialog, kZOrder);
+    CStable::Instance()->addChild(dialog, nsZOrder::kAboveTheBars);
     dialog->AnimeIn(std::move(onShown));
     dialog->AutoRelease(autoRelease);
     return dialog;
@@ -114,5 +113,6 @@ CCommonDialog* CCommonDialogEx::create(nType kind, std::function<void(int)> onBu
 CCommonDialog* CCommonDialogEx::create(nType kind, std::function<void(int)> onButton, Formatter formatter,
                                        CCommonDialog::nSize, bool autoRelease,
                                        std::function<void()> onShown) {
-    return open(kind, std::move(onButton), formatter, autoRelease, std::move(onShown), "", kZOrder);
+    return open(kind, std::move(onButton), formatter, autoRelease, std::move(onShown), "",
+                nsZOrder::kAboveTheBars);
 }
