@@ -1,6 +1,7 @@
 #include "game/net/actions.h"
 
 #include "game/app/platform/locale_utils.h"
+#include "game/data/master/item_ids.h"
 #include "game/data/user/breed.h"
 #include "game/data/user/chara.h"
 #include "game/data/user/chat.h"
@@ -29,7 +30,9 @@ template <class Section, std::string Section::*item>
 void WriteOwned(std::string* body) {
     const std::string& id = Section::Instance().*item;
     AddParam(body, "tc", tItemList::Instance().NumItem(id));
-    AddParam(body, "tc2", tItemList::Instance().NumItem(id == "itm0001" ? "itm0002" : "itm0001"));
+    AddParam(
+        body, "tc2",
+        tItemList::Instance().NumItem(id == nsItemId::kFreeGem ? nsItemId::kBoughtGem : nsItemId::kFreeGem));
 }
 
 void WriteMachine(std::string* body) { AddParam(body, "mid", tUserBreedMachine::Instance().getMachineId()); }

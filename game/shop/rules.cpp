@@ -2,6 +2,7 @@
 
 #include "game/data/master/chara_param.h"
 #include "game/data/master/emblem_param.h"
+#include "game/data/master/item_ids.h"
 #include "game/data/master/item_param.h"
 #include "game/data/master/profile_background_param.h"
 #include "game/data/master/spaceship_param.h"
@@ -148,7 +149,9 @@ bool HasAquiredMark(const tShopVarietyParam* goods) {
     return isInLibrary(goods->productId).value_or(isSoldOut(goods));
 }
 
-bool IsMaxPossession(const tShopGoldParam* goods) { return wouldExceedLimit("itm0003", goods->gainCount); }
+bool IsMaxPossession(const tShopGoldParam* goods) {
+    return wouldExceedLimit(nsItemId::kGold, goods->gainCount);
+}
 
 bool IsMaxPossession(const tShopVarietyParam* goods) {
     if (tItemParam::IsValid(goods->productId)) return wouldExceedLimit(goods->productId, goods->productCount);

@@ -10,7 +10,6 @@ class CCharaOriginalStatus;
 
 namespace nsBattle {
 
-enum eElement { kNoElement, kFire, kWood, kWater, kLight };
 enum eCondition : unsigned { kStun, kPoison, kConditions };
 
 // Cuts off toward zero. What tables can make too large for an integer stays at its limit.
@@ -91,7 +90,7 @@ struct tParamOne {
 struct tStatus {
     enum eBlock { kBase, kDna, kOthers, kBlocks };
 
-    int element = kNoElement;
+    int element = 0;  // an eElement
     std::array<tParamOne, kBlocks> blocks;
     tParamOne final;
 

@@ -5,6 +5,7 @@
 #include "game/app/base/dice.h"
 #include "game/battle/rules/damage.h"
 #include "game/battle/rules/params.h"
+#include "game/data/master/chara_param.h"
 #include "game/data/master/curve_param.h"
 #include "game/data/master/enemy_param.h"
 #include "game/data/master/item_param.h"
@@ -30,7 +31,9 @@ float gCurveValue(const tCurveParam* curve, unsigned index) {
 }
 
 int gElementRelation(int attacker, int defender) {
-    for (auto [strong, weak] : {std::pair{kFire, kWood}, {kWood, kWater}, {kWater, kFire}}) {
+    for (auto [strong, weak] : {std::pair{kElementBeast, kElementInsect},
+                                {kElementInsect, kElementMachine},
+                                {kElementMachine, kElementBeast}}) {
         if (attacker == strong && defender == weak) return nsDamage::kAdvantage;
         if (attacker == weak && defender == strong) return nsDamage::kDisadvantage;
     }

@@ -9,6 +9,7 @@
 #include "game/breed/matching.h"
 #include "game/breed/rules.h"
 #include "game/breed/trigger.h"
+#include "game/data/master/item_ids.h"
 #include "game/data/master/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
@@ -46,7 +47,7 @@ Refill refillOfEnergy() {
 std::string gemShortageText() {
     constexpr int kMinutesAndSeconds = 2;
     const char* product = tStringParam::Value("gShopMenu_ProductBreed");
-    const tItemParam* gem = tItemParam::Find("itm0001");
+    const tItemParam* gem = tItemParam::Find(nsItemId::kFreeGem);
     return tStringParam::ValueWithFormat(
                "gShopMenu_Dialog_RecoveryBreed", product,
                CAppTool::RemainingTimeBySecond(BreedCountRemainSec(), kMinutesAndSeconds)) +

@@ -12,6 +12,7 @@
 #include "game/chara/helper.h"
 #include "game/chara/model.h"
 #include "game/data/master/egg_param.h"
+#include "game/data/master/item_ids.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/diridi.h"
 #include "game/data/rules/menu_data.h"
@@ -247,7 +248,7 @@ void CEggDetailLayout::PushCommunicateShortCut(Time newHatchTime) {
 void CEggDetailLayout::UpdateGemEnoghDialog(Time now) {
     const int missing =
         int(nsCharaHelper::CalcUseGem(machine_.hatchTime - now)) - CGameTool::MenuData::NumGem();
-    if (missing > 0) return PushItemShortage(this, "itm0001", missing);
+    if (missing > 0) return PushItemShortage(this, nsItemId::kFreeGem, missing);
     auto hatched = [this] {
         EggVisbleDisable();
         screen_.isChanged = true;

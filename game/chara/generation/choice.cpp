@@ -11,6 +11,7 @@
 #include "game/chara/model.h"
 #include "game/data/master/chara_param.h"
 #include "game/data/master/dna_param.h"
+#include "game/data/master/item_ids.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/original_status.h"
 #include "game/data/user/souvenir.h"
@@ -288,7 +289,7 @@ void CCharaChangeGeneration::GenerationSuccess(eStays stays) {
     CCommonDialog* result;
     if (stays == kParent) {
         const auto& rewards = tUserSouvenir::Instance().rewards;
-        auto gold = std::ranges::find(rewards, "itm0003", &tRewardData::rewardId);
+        auto gold = std::ranges::find(rewards, std::string_view(nsItemId::kGold), &tRewardData::rewardId);
         result = CCommonDialog::create("UI/dialog_common_consumption.json", CCommonDialog::kHidden);
         result->Name("txt_1", CStringTrait::Escape(gGeneration_ParentResult));
         CItemView(result->GetRoot()).Gold(gold != rewards.end() ? gold->num : 0);

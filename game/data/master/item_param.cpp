@@ -1,11 +1,14 @@
 #include "game/data/master/item_param.h"
 
 #include "game/data/ids.h"
+#include "game/data/master/item_ids.h"
 #include "game/data/picture.h"
 
 bool tItemParam::IsValid(const char* id) { return HasPrefix(id, "itm"); }
-bool tItemParam::IsGem(const char* id) { return id && (!strcmp(id, "itm0001") || !strcmp(id, "itm0002")); }
-bool tItemParam::IsGold(const char* id) { return id && !strcmp(id, "itm0003"); }
+bool tItemParam::IsGem(const char* id) {
+    return id && (!strcmp(id, nsItemId::kFreeGem) || !strcmp(id, nsItemId::kBoughtGem));
+}
+bool tItemParam::IsGold(const char* id) { return id && !strcmp(id, nsItemId::kGold); }
 
 std::string tItemParam::GetIconPath() const {
     return PicturePath("UI/item/%s_icon.png", resource, tIconErrorPath);

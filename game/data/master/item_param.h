@@ -3,7 +3,7 @@
 #include "game/data/master/master_record.h"
 
 struct tItemParam : tMasterRecord<tItemParam> {
-    const char* id;  // "itm0001" and "itm0002" are gems, "itm0003" is gold
+    const char* id;  // gems and gold: item_ids.h
     int ver;
     int8_t enable;
     int type;

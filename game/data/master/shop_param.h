@@ -1,6 +1,7 @@
 // What the shop sells.
 #pragma once
 
+#include "game/data/master/item_ids.h"
 #include "game/data/master/master_record.h"
 
 using BonusList = std::vector<std::pair<const char*, unsigned>>;  // item ids and counts
@@ -41,7 +42,7 @@ struct tShopGemParam : tMasterRecord<tShopGemParam> {
     bool IsEnabled(tLocation place) const;
     int GetSalePriority(tLocation place) const;
 
-    static const char* GainItemId() { return "itm0002"; }
+    static const char* GainItemId() { return nsItemId::kBoughtGem; }
     bool HasBannerPath() const;
     std::string GetBannerPath() const;
     bool HasTrayPath() const { return tray; }
@@ -78,7 +79,7 @@ struct tShopGoldParam : tMasterRecord<tShopGoldParam> {
     RecordText bonusId[2];
     unsigned bonusCount[2];
 
-    static const char* LossItemId() { return "itm0001"; }
+    static const char* LossItemId() { return nsItemId::kFreeGem; }
     bool HasBannerPath() const { return false; }
     std::string GetBannerPath() const { return ""; }
     bool HasTrayPath() const { return false; }
@@ -114,7 +115,7 @@ struct tShopShipParam : tMasterRecord<tShopShipParam> {
     RecordText spaceshipId;
     tBonus bonus[2];
 
-    static const char* LossItemId() { return "itm0003"; }
+    static const char* LossItemId() { return nsItemId::kGold; }
     bool HasBannerPath() const { return false; }
     std::string GetBannerPath() const { return ""; }
     bool HasTrayPath() const { return false; }

@@ -3,6 +3,7 @@
 #include "game/app/base/numbers.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/curve_param.h"
+#include "game/data/master/item_ids.h"
 #include "game/data/master/item_param.h"
 #include "game/data/master/mission_param.h"
 #include "game/data/master/string_param.h"
@@ -36,10 +37,10 @@ int NextExp(int rank) {
 int MaxFriend(int rank) { return tCurveParam::Find("cv_user_friend_0000", FixRank(rank)); }
 
 int NumGem() {
-    return CAppTool::LimitedSum(tItemList::Instance().NumItem("itm0001"),
-                                tItemList::Instance().NumItem("itm0002"));
+    return CAppTool::LimitedSum(tItemList::Instance().NumItem(nsItemId::kFreeGem),
+                                tItemList::Instance().NumItem(nsItemId::kBoughtGem));
 }
-int NumGold() { return tItemList::Instance().NumItem("itm0003"); }
+int NumGold() { return tItemList::Instance().NumItem(nsItemId::kGold); }
 int NumMergedItem(const std::string& itemId) {
     return tItemParam::IsGem(itemId.c_str()) ? NumGem() : tItemList::Instance().NumItem(itemId);
 }

@@ -6,6 +6,7 @@
 #include "game/app/stage/screen.h"
 #include "game/data/master/campaign_param.h"
 #include "game/data/master/curve_param.h"
+#include "game/data/master/item_ids.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/rules/tutorial_util.h"
@@ -23,7 +24,6 @@
 
 namespace {
 
-constexpr const char* kGold = "itm0003";
 constexpr unsigned kVisitorCampaigns = 1 << 4;
 
 struct tVisit {
@@ -61,7 +61,7 @@ class CHomeVisitorConfirm : public CVisitDialog {
             CItemView(*this).Gold();
         }
         YesNo([this] {
-            tItemList::Instance().sendItem = kGold;
+            tItemList::Instance().sendItem = nsItemId::kGold;
             tItemList::Instance().sendItemNum = given_.price;
             ReplaceScene("homevisitor_t", true, requestFor(this, given_));
         });
@@ -173,7 +173,7 @@ bool CHomeVisitor::IsFree() const { return isFreeByLink() || QueryCost() == 0; }
 void CHomeVisitor::ShowDialog() {
     CMenuDialogBaseNode* home = GetParent();
     const int price = IsFree() ? 0 : QueryCost(), missing = price - CGameTool::MenuData::NumGold();
-    if (missing > 0) return PushItemShortage(home, kGold, missing);
+    if (missing > 0) return PushItemShortage(home, nsItemId::kGold, missing);
     home->PushScene("menu_homevisitorconfirm", false,
                     CVisitDialog::CInitParam::Create(home, {price, [this] { OnChange(); }}));
 }

@@ -4,6 +4,7 @@
 
 #include "game/app/scene/scene_manager.h"
 #include "game/app/scene/z_orders.h"
+#include "game/data/master/item_ids.h"
 #include "game/data/master/item_param.h"
 #include "game/data/master/shop_param.h"
 #include "game/data/rules/player_points.h"
@@ -146,7 +147,8 @@ void PopPush(const tScreen& screen, CMenuDialogBaseNode* from) {
 template <>
 void PushShortage<nsScreen::CShopGold>(CMenuDialogBaseNode* from, unsigned needed) {
     using Param = TMenuDialog<std::pair<std::string, unsigned>>::CInitParam;
-    nsGameTool::nsScene::Push(from, "menu_shopgoldshortage", Param::Create(from, {"itm0003", needed}), false);
+    nsGameTool::nsScene::Push(from, "menu_shopgoldshortage", Param::Create(from, {nsItemId::kGold, needed}),
+                              false);
 }
 
 template <>

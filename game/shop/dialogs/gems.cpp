@@ -1,6 +1,7 @@
 // The player's gems, free and paid. There is no store to buy them from: an offer is only shown, and the other
 // scenes of a purchase return at once.
 #include "game/app/base/texts.h"
+#include "game/data/master/item_ids.h"
 #include "game/data/master/shop_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/item.h"
@@ -15,8 +16,8 @@ class CShopGemDetail : public TMenuDialog<> {
     const char* GetJsonPath() const override { return "UI/shop_stoneinformation_dialog.json"; }
     void SetUp() override {
         Text("txt_upper", tStringParam::Value("gShopMenu_Dialog_DetailGemUpper"));
-        Text("txt_paid_num", std::to_string(tItemList::Instance().NumItem("itm0002")));
-        Text("txt_free_num", std::to_string(tItemList::Instance().NumItem("itm0001")));
+        Text("txt_paid_num", std::to_string(tItemList::Instance().NumItem(nsItemId::kBoughtGem)));
+        Text("txt_free_num", std::to_string(tItemList::Instance().NumItem(nsItemId::kFreeGem)));
         Text("txt_lower", tStringParam::Value("gShopMenu_Dialog_DetailGemLower"));
         GetUnit()->CloseOnTap("button_ok", Se::Decide, [this] { PopScene(); });
     }
