@@ -162,7 +162,8 @@ std::string NoToRareStr(int rarity) {
 }
 
 std::string GetRemainTime(Time seconds) {
-    return seconds <= 60 ? FormatText("%02d", seconds) : CAppTool::RemainingTimeBySecond(seconds, 1);
+    return seconds <= 60 ? FormatText("%02d", seconds)
+                         : CAppTool::RemainingTimeBySecond(seconds, CAppTool::kAsHoursAndMinutes);
 }
 
 Vec2 ToScreenPosition(Vec2 position) { return position + CAppTool::WidgetResolutionOffsetVecForX(1); }

@@ -65,7 +65,7 @@ bool IsFinite(const tShopVarietyParam* record) {
 bool ShowRemaining(TextBMFont* label, bool limited, Time remaining) {
     if (label) label->setVisible(limited);
     if (!limited) return false;
-    std::string text = CAppTool::RemainingTimeBySecond(remaining, 4);
+    std::string text = CAppTool::RemainingTimeBySecond(remaining, CAppTool::kAsLargestUnit);
     if (label) label->setString(text);
     return !text.empty();
 }

@@ -25,8 +25,7 @@ Time SetRemainTimeTxt(Time now, TextBMFont* text, const char* eventId) {
 }
 
 void SetRemainTimeTxt(TextBMFont* text, Time seconds) {
-    constexpr int kLargestUnit = 4;
-    SetTextTag(text, seconds > 0 ? CAppTool::RemainingTimeBySecond(seconds, kLargestUnit)
+    SetTextTag(text, seconds > 0 ? CAppTool::RemainingTimeBySecond(seconds, CAppTool::kAsLargestUnit)
                                  : tStringParam::Value("gQuestDialog_CloseMessage"));
 }
 

@@ -110,13 +110,12 @@ void CShopTop::ReInitialize(Ref*) {
 }
 
 void CShopTop::RebuildView(Time now) {
-    constexpr int kHoursAndMinutes = 1;
     Time left = tShop::Instance().lineupNext - now;
-    CAppUIUtil::SetText(
-        GetWidget("img_update"), "txt_1",
-        left > 0 ? tStringParam::ValueWithFormat("Shop.Top.Variety.Time.Unreached",
-                                                 CAppTool::RemainingTimeBySecond(left, kHoursAndMinutes))
-                 : tStringParam::ValueConvertByBR("Shop.Top.Variety.Time.Reached"));
+    CAppUIUtil::SetText(GetWidget("img_update"), "txt_1",
+                        left > 0 ? tStringParam::ValueWithFormat(
+                                       "Shop.Top.Variety.Time.Unreached",
+                                       CAppTool::RemainingTimeBySecond(left, CAppTool::kAsHoursAndMinutes))
+                                 : tStringParam::ValueConvertByBR("Shop.Top.Variety.Time.Reached"));
     ShowMarks(GetButton(2), marksOf<tShopGoldParam>(now), "img_bard_2", "img_bdg_2");
     ShowMarks(GetButton(9), marksOf<tShopVarietyParam>(now), "img_bard_4", "img_bdg_4");
     banner_.RebuildView(GetRoot(), now);

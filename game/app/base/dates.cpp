@@ -4,17 +4,12 @@
 #include <cstdlib>
 #include <ctime>
 
+#include "game/app/base/durations.h"
 #include "game/app/base/text.h"
 #include "game/app/base/texts.h"
 #include "game/data/master/string_param.h"
 
 namespace CAppTool {
-namespace {
-
-constexpr Time kForEver = 1893423600;
-
-}  // namespace
-
 tDate Date(Time time) {
     std::tm fields{};
     std::time_t seconds = time;
@@ -94,17 +89,17 @@ unsigned StrToWeekBit(const std::string& text) {
     return bits;
 }
 
-std::string RemainingTimeBySecond(Time seconds, int kind) {
-    if (seconds >= kForEver) return "";
-    Time h = seconds / 3600, m = seconds % 3600 / 60, s = seconds % 60;
-    switch (kind) {
-        case 1:
+std::string RemainingTimeBySecond(Time seconds, eTimeForm form) {
+    if (seconds >= kEndless) return "";
+    Time h = seconds / kHour, m = seconds % kHour / 60, s = seconds % 60;
+    switch (form) {
+        case kAsHoursAndMinutes:
             return FStr("%02d:%02d", h, m);
-        case 2:
+        case kAsMinutesAndSeconds:
             return FStr("%02d:%02d", seconds / 60, s);
-        case 3:
+        case kAsSeconds:
             return FStr("%02d", seconds);
-        case 4:
+        case kAsLargestUnit:
             if (h / 24 > 0) return FStr(gCommonText_Time_Day, h / 24);
             if (h > 0) return FStr(gCommonText_Time_Hour, h);
             return m > 0 ? FStr(gCommonText_Time_Minutes, m) : FStr(gCommonText_Time_Second, s);
@@ -113,8 +108,8 @@ std::string RemainingTimeBySecond(Time seconds, int kind) {
     }
 }
 
-std::string RemainingTimeByUnixTime(Time time, int kind) {
-    return RemainingTimeBySecond(RemainSec(time), kind);
+std::string RemainingTimeByUnixTime(Time time, eTimeForm form) {
+    return RemainingTimeBySecond(RemainSec(time), form);
 }
 
 std::string Timer2Str(float seconds, bool brief) {
@@ -136,7 +131,7 @@ std::string DateText(Time time) {
 }  // namespace
 
 bool IsLoginSameDay(Time a, Time b) {
-    Time begin = Time{tConstParam::Value("loginHour", 5)} * 3600;
+    Time begin = Time{tConstParam::Value("loginHour", 5)} * kHour;
     CAppTool::tDate first = CAppTool::Date(std::max<Time>(a - begin, 0));
     CAppTool::tDate second = CAppTool::Date(std::max<Time>(b - begin, 0));
     return first.year == second.year && first.dayOfYear == second.dayOfYear;
@@ -150,7 +145,7 @@ int GetMonthEnd(int year, int month) {
 }
 
 std::string TimeStr(Time seconds, unsigned pieces) {
-    const Time h = seconds / 3600, m = seconds / 60 % 60, s = seconds % 60;
+    const Time h = seconds / kHour, m = seconds / 60 % 60, s = seconds % 60;
     const struct {
         unsigned piece;
         Time value;
@@ -178,9 +173,9 @@ std::string BeforeTimeStr(Time time) {
         Time value;
     } kSteps[] = {
         {60, gEtcMenu_Friend_Login_Sec, passed},
-        {3600, gEtcMenu_Friend_Login_Min, passed / 60},
-        {86400, gEtcMenu_Friend_Login_Hour, passed / 3600},
-        {8640000, gEtcMenu_Friend_Login_Day, passed / 86400},
+        {kHour, gEtcMenu_Friend_Login_Min, passed / 60},
+        {kDay, gEtcMenu_Friend_Login_Hour, passed / kHour},
+        {100 * kDay, gEtcMenu_Friend_Login_Day, passed / kDay},
     };
     for (auto& step : kSteps)
         if (passed < step.below) return CAppTool::FStr(step.text, step.value);
@@ -190,6 +185,8 @@ std::string BeforeTimeStr(Time time) {
 std::string LimitTimeStr(Time time) { return CAppTool::FStr(gCommonText_Limit, DateText(time)); }
 std::string LimitTimeStr2(Time time) { return gPresentBox_limit + DateText(time); }
 
-std::string RemainTimeStr(Time time) { return time > 0 ? CAppTool::RemainingTimeByUnixTime(time, 4) : ""; }
+std::string RemainTimeStr(Time time) {
+    return time > 0 ? CAppTool::RemainingTimeByUnixTime(time, CAppTool::kAsLargestUnit) : "";
+}
 
 }  // namespace CGameTool

@@ -34,10 +34,16 @@ void str2tmDay(const char* text, int* hours, int* minutes);
 // "MON|WED"; bit 0 is Sunday.
 unsigned StrToWeekBit(const std::string& text);
 
-// How long something still takes, by kind: 0 "01:02:05", 1 hours and minutes, 2 minutes and seconds, 3
-// seconds, 4 in words by the largest unit ("5 mins left"). Empty when it takes for ever (sixty years).
-std::string RemainingTimeBySecond(Time seconds, int kind);
-std::string RemainingTimeByUnixTime(Time time, int kind);
+enum eTimeForm {
+    kAsClock,              // "01:02:05"
+    kAsHoursAndMinutes,    // "01:02"
+    kAsMinutesAndSeconds,  // "62:05"
+    kAsSeconds,
+    kAsLargestUnit,  // "5 mins left"
+};
+// How long something still takes. Empty when it takes for ever (sixty years).
+std::string RemainingTimeBySecond(Time seconds, eTimeForm form);
+std::string RemainingTimeByUnixTime(Time time, eTimeForm form);
 // "01:05", or with hundredths "01:05:25".
 std::string Timer2Str(float seconds, bool brief);
 

@@ -6,11 +6,12 @@
 
 #include "game/app/base/dates.h"
 #include "game/app/base/device_clock.h"
+#include "game/app/base/durations.h"
 #include "game/app/base/text_format.h"
 
 namespace {
 
-constexpr Time kJapan = 9 * 3600;
+constexpr Time kJapan = 9 * kHour;
 
 // '9' stands for a digit, '/' also for '-', ':' also for '.'.
 bool HasForm(std::string_view text, std::string_view form) {

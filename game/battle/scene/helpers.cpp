@@ -1,5 +1,6 @@
 #include "game/battle/scene/helpers.h"
 
+#include "game/app/base/durations.h"
 #include "game/data/user/quest.h"
 
 namespace nsBattle::nsScene {
@@ -15,7 +16,6 @@ bool gIsFriend(const tFriendData* player) { return player && tFriend::Instance()
 
 nsScript::tSettings::tHelperType gHelperType(const tFriendData* player) {
     using Settings = nsScript::tSettings;
-    constexpr Time kHour = 3600;
     if (!gIsFriend(player)) return Settings::OTHERS;
     Time away = CAppTool::BeforeSec(player->GetLastPlayTime());
     return away <= 6 * kHour    ? Settings::FRIEND_S

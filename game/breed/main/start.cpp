@@ -45,12 +45,11 @@ Refill refillOfEnergy() {
 }
 
 std::string gemShortageText() {
-    constexpr int kMinutesAndSeconds = 2;
     const char* product = tStringParam::Value("gShopMenu_ProductBreed");
     const tItemParam* gem = tItemParam::Find(nsItemId::kFreeGem);
     return tStringParam::ValueWithFormat(
                "gShopMenu_Dialog_RecoveryBreed", product,
-               CAppTool::RemainingTimeBySecond(BreedCountRemainSec(), kMinutesAndSeconds)) +
+               CAppTool::RemainingTimeBySecond(BreedCountRemainSec(), CAppTool::kAsMinutesAndSeconds)) +
            tStringParam::ValueWithFormat("gShopMenu_Dialog_RecoveryUpper", gem ? gem->GetName() : "", "10",
                                          product);
 }

@@ -84,7 +84,8 @@ private:
         SetVisible(panel, "txt_4", isLimited);
         SetText(panel, "txt_4_time",
                 isLimited ? CAppTool::RemainingTimeBySecond(
-                                CGameTool::MenuData::EventLimitSec(given_.ship->eventId, now), 4)
+                                CGameTool::MenuData::EventLimitSec(given_.ship->eventId, now),
+                                CAppTool::kAsLargestUnit)
                           : "");
     }
 

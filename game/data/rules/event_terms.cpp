@@ -1,6 +1,7 @@
 #include "game/data/rules/event_terms.h"
 
 #include "game/app/base/dates.h"
+#include "game/app/base/durations.h"
 #include "game/data/master/event_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/menu_temp.h"
@@ -36,8 +37,6 @@ bool IsEndlessEvent(const char* id) {
 namespace CGameTool::ResourceData {
 namespace {
 
-constexpr Time kNoLimit = 1893423600;
-
 bool IsDate(const char* text) { return text && std::strcmp(text, "0") != 0 && std::strcmp(text, "-1") != 0; }
 
 }  // namespace
@@ -52,12 +51,12 @@ bool IsTermTime(TextOrNull start, TextOrNull end, Time now) {
 Time GetLimitSec(TextOrNull end, Time now) {
     if (!end) return 10000000;
     Time time = CAppTool::str2time_t(end, 0);
-    return time >= kNoLimit ? kNoLimit : std::max<Time>(0, time - now);
+    return time >= kEndless ? kEndless : std::max<Time>(0, time - now);
 }
 
 Time GetLimitSecByWeek(int weekday, Time now) {
     int days = (weekday - CAppTool::Date(now).weekday + 7) % 7;
-    return (days + 1) * 86400 - now % 86400;
+    return (days + 1) * kDay - now % kDay;
 }
 
 }  // namespace CGameTool::ResourceData

@@ -1,11 +1,10 @@
 #include "game/data/user/event_window.h"
 
 #include "game/app/base/dates.h"
+#include "game/app/base/durations.h"
 #include "game/data/master/event_param.h"
 
 namespace {
-
-constexpr Time kDay = 86400;
 
 Time Midnight(Time time) { return time - time % kDay; }
 
@@ -40,7 +39,7 @@ tEventWindow::tEventWindow(const tEventParam& event)
         if (!text || !*text) continue;
         int hours = 0, minutes = 0;
         CAppTool::str2tmDay(text, &hours, &minutes);
-        openings.push_back(Time(hours) * 3600 + minutes * 60);
+        openings.push_back(Time(hours) * kHour + minutes * 60);
     }
 }
 

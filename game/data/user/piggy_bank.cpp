@@ -1,5 +1,6 @@
 #include "game/data/user/piggy_bank.h"
 
+#include "game/app/base/durations.h"
 #include "game/data/master/chara_param.h"
 #include "game/data/master/spaceship_param.h"
 #include "game/data/master/string_param.h"
@@ -8,8 +9,6 @@
 #include "game/data/user/status.h"
 
 namespace {
-
-constexpr Time kNever = 1893423600;
 
 Time Start() { return tUserStatus::Instance().productGoldTime; }
 
@@ -46,7 +45,7 @@ void tPiggyBank::RefreshByNetwork() {
     limit = ship ? ship->goldTankLimit : 1;
 
     Time steps = (Time(limit) * 100 + savingsPace - 1) / savingsPace;
-    fullTime = steps > maxSteps ? kNever : Start() + steps * addingInterval;
+    fullTime = steps > maxSteps ? kEndless : Start() + steps * addingInterval;
 }
 
 void tPiggyBank::Refresh(bool force) {

@@ -32,7 +32,7 @@ void showPublicity(Widget* panel, Time now, const tGachaParam& gacha, const std:
     Widget* countdown = Show(panel, "panel_countdown", ends);
     if (ends) {
         Time left = CGameTool::MenuData::EventLimitSec(gacha.eventId, now);
-        SetText(countdown, "txt_datetime", CAppTool::RemainingTimeBySecond(left, 4));
+        SetText(countdown, "txt_datetime", CAppTool::RemainingTimeBySecond(left, CAppTool::kAsLargestUnit));
     }
     if (!picture.empty())
         SetImageAuto(panel, "banner_2", CBannerTrait::MakeImagePath<tGachaBannerParam>(now, picture.c_str()));

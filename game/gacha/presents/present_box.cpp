@@ -47,7 +47,9 @@ private:
         CAppUIUtil::SetText(panel, "txt_date_get", CAppTool::time_t2str(present.rtValue, /*dateOnly=*/true));
         Time left = nsPresent::RemainingTime(present, collectedAt_);
         CAppUIUtil::SetText(panel, "txt_date_time",
-                            present.state == kNeverExpires ? "" : CAppTool::RemainingTimeBySecond(left, 4));
+                            present.state == kNeverExpires
+                                ? ""
+                                : CAppTool::RemainingTimeBySecond(left, CAppTool::kAsLargestUnit));
         CAppUIUtil::OnTap(panel, "button_get", Se::Decide, [this, present] {
             tPresentBox::Instance().sendPresentId = present.presentId;
             PushScene("menu_presentobserver", false, CPresentReceiptParam::create(present));

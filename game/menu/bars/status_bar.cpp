@@ -137,7 +137,9 @@ void CGlobalMenuForStatus::UpdateAp(Time now) {
         FormatText("%s%d%s/%d", points > most ? "$c{YELLOW}" : "$c{WHITE}", points, "$c{WHITE}", most));
     if (TextBMFont* text = CAppUIUtil::GetText(root_.get(), "txt_time")) {
         text->setVisible(points < most);
-        if (points < most) text->setString(CAppTool::RemainingTimeBySecond(MenuData::ApRemainSec(), 2));
+        if (points < most)
+            text->setString(
+                CAppTool::RemainingTimeBySecond(MenuData::ApRemainSec(), CAppTool::kAsMinutesAndSeconds));
     }
     if (stamina_) stamina_->setPercent(most < 1 ? 0 : points * 100.0f / most);
 }

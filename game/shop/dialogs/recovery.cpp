@@ -77,9 +77,9 @@ struct CShopBreedConfirm : CShopRecoveryConfirm {
     CShopBreedConfirm() : CShopRecoveryConfirm("gShopMenu_ProductBreed", "shopbreed_t") {}
     tStatus GetStatus() const override { return {NowBreedCount(), MaxBreedCount()}; }
     std::string ShortageLine() const override {
-        constexpr int kMinutesAndSeconds = 2;
-        return FormatText(Counted("gShopMenu_Dialog_RecoveryBreed", given_.missing), GetProductName(),
-                          CAppTool::RemainingTimeBySecond(BreedCountRemainSec(), kMinutesAndSeconds));
+        return FormatText(
+            Counted("gShopMenu_Dialog_RecoveryBreed", given_.missing), GetProductName(),
+            CAppTool::RemainingTimeBySecond(BreedCountRemainSec(), CAppTool::kAsMinutesAndSeconds));
     }
 };
 

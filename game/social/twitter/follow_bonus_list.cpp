@@ -188,7 +188,8 @@ private:
         if (isReceivable_) return textOf(BonusKey("Receivable"));
         if (!HasRewards()) return textOf(BonusKey("Nothing"));
         const Time left = GetReceiptTime(now_) + CGameTool::Remain7DaysSecond() - now_;
-        return FormatText(textOf(BonusKey("Unavailable")).c_str(), CAppTool::RemainingTimeBySecond(left, 4));
+        return FormatText(textOf(BonusKey("Unavailable")).c_str(),
+                          CAppTool::RemainingTimeBySecond(left, CAppTool::kAsLargestUnit));
     }
 
     void Receive() {

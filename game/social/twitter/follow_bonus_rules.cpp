@@ -1,13 +1,12 @@
 #include "game/social/twitter/follow_bonus_rules.h"
 
 #include "game/app/base/dates.h"
+#include "game/app/base/durations.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/tutorial/tutorial_trait.h"
 
 namespace nsFollowBonus {
 namespace {
-
-constexpr Time kDay = 86400;
 
 int constant(const char* name) {
     return tConstParam::Value(BonusKey(std::string("Count.") + name).c_str(), 1);

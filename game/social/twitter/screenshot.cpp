@@ -2,6 +2,7 @@
 
 #include "engine/action/actions.h"
 #include "game/app/base/call.h"
+#include "game/app/base/durations.h"
 #include "game/app/base/font_checker.h"
 #include "game/app/base/text.h"
 #include "game/app/base/text_format.h"
@@ -64,7 +65,7 @@ public:
     bool init() override {
         CTweetWindow::init();
         Load("UI/dialog_common_single.json");
-        const unsigned hours = TwitterTime::getTweetWaitTimeSameText() / 3600;
+        const unsigned hours = TwitterTime::getTweetWaitTimeSameText() / kHour;
         const std::string format = tStringParam::ValueConvertByBR("Orul10n_TweetWaitTimeSameTextString");
         if (TextBMFont* text = Name("txt_main", FormatText(format.c_str(), hours))) {
             text->setColor({255, 243, 0});

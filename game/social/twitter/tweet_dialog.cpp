@@ -1,5 +1,6 @@
 // Posts a prepared text: about the game, or an invitation to somebody whom the player follows. It counts for
 // missions.
+#include "game/app/base/durations.h"
 #include "game/app/base/files.h"
 #include "game/app/base/text_format.h"
 #include "game/app/platform/sdk_utils.h"
@@ -84,7 +85,7 @@ private:
         LoadJson("Twitter_TweetTitle_01");
         waitNotice_ = !record;
         if (!waitNotice_) return;
-        const unsigned hours = orul10n::TwitterTime::getTweetWaitTime() / 3600;
+        const unsigned hours = orul10n::TwitterTime::getTweetWaitTime() / kHour;
         SetText("oru_txt_attention",
                 FormatText(tStringParam::ValueConvertByBR("Orul10n_TweetWaitTimeString").c_str(), hours));
     }

@@ -1,6 +1,7 @@
 // The player's missions in three tabs: lasting ones, those of the day, those of events. A tap on one hands it
 // to "menu_mission_observer", which leads through its dialog and what it has won.
 #include "game/app/base/dates.h"
+#include "game/app/base/durations.h"
 #include "game/app/base/text_format.h"
 #include "game/app/stage/screen.h"
 #include "game/data/device/save_data.h"
@@ -21,7 +22,7 @@ namespace {
 using namespace nsMenu::nsMission;
 
 constexpr size_t kLineIdLength = 7;
-constexpr Time kWeek = 7 * 24 * 3600;
+constexpr Time kWeek = 7 * kDay;
 
 class CMissionTop : public TMenuSelection<tMissionOne> {
 public:
@@ -95,7 +96,9 @@ void CMissionTop::BuildProductPanel(Layout* panel, unsigned index) {
     const bool isLimited = tabs_.Current() != CMissionTrait::kLasting;
     CAppUIUtil::ShowText(panel, "txt_5", isLimited);
     if (isLimited)
-        CAppUIUtil::SetText(panel, "txt_5", CAppTool::RemainingTimeByUnixTime(entry.progress->limitTime, 4));
+        CAppUIUtil::SetText(
+            panel, "txt_5",
+            CAppTool::RemainingTimeByUnixTime(entry.progress->limitTime, CAppTool::kAsLargestUnit));
     const tEmblemParam* emblem = entry.IsReceived() ? nullptr : tEmblemParam::Find(entry.step->emblem);
     CEmblemTrait::BuildPanels(panel, emblem);
 }

@@ -6,14 +6,13 @@
 #include "engine/action/actions.h"
 #include "engine/base/utf8.h"
 #include "game/app/base/dates.h"
+#include "game/app/base/durations.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/user/friend.h"
 #include "game/ui/layout/text.h"
 
-namespace {
-constexpr Time kMinute = 60, kHour = 3600, kDay = 86400;
-}
+namespace {}
 
 bool CTimeCount::init(TextBMFont* text, Time goal, EndFunction onEnd) {
     if (!text) return false;
@@ -87,7 +86,7 @@ void CTimeHH02MM::LocalUpdate() {
     else if (remaining_ < kMinute)
         Show(std::to_string(remaining_));
     else
-        Show(CAppTool::RemainingTimeBySecond(remaining_, 1));
+        Show(CAppTool::RemainingTimeBySecond(remaining_, CAppTool::kAsHoursAndMinutes));
 }
 
 void CTimeHH02MM02SS::LocalUpdate() {

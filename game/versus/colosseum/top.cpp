@@ -188,10 +188,10 @@ void CTop::UpdateClocks() {
     else
         CEventTrait::SetRemainTimeTxt(now, CAppUIUtil::GetText(GetRoot(), "txt_ato"), world_->eventId);
 
-    constexpr int kMinutesAndSeconds = 2;
     int points = NowBp(world_);
     if (!points_.IsFixBP()) points_.Update(points);
-    SetText("txt_bp_time", CAppTool::RemainingTimeBySecond(BpRemainSec(world_), kMinutesAndSeconds));
+    SetText("txt_bp_time",
+            CAppTool::RemainingTimeBySecond(BpRemainSec(world_), CAppTool::kAsMinutesAndSeconds));
     ShowWidget("txt_bp_time", points < MaxBp());
 }
 

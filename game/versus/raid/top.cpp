@@ -196,13 +196,12 @@ void CRaidTop::EnterOver() {
 }
 
 void CRaidTop::update(float) {
-    constexpr int kMinutesAndSeconds = 2;
     const Time now = NowTime();
     if (std::exchange(shownTime_, now) == now) return;
     const tRaidBattlePoint& sp = tRaidData::Instance().battlePoint;
     points_.Update(CRaidTrait::Now(sp));
     SetText("txt_bp_time",
-            CAppTool::RemainingTimeBySecond(CRaidTrait::RemainSec(sp, now), kMinutesAndSeconds));
+            CAppTool::RemainingTimeBySecond(CRaidTrait::RemainSec(sp, now), CAppTool::kAsMinutesAndSeconds));
     ShowWidget("txt_bp_time", CRaidTrait::Now(sp) != sp.raidPointMax);
     CEventTrait::SetRemainTimeTxt(now, CAppUIUtil::GetText(GetRoot(), "txt_ato"), eventId_.c_str());
 }
