@@ -5,6 +5,7 @@
 #include "engine/ui/widgets.h"
 #include "game/app/base/background.h"
 #include "game/app/base/dice.h"
+#include "game/app/base/step_queue.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
@@ -61,8 +62,7 @@ public:
 
     void update(float) override {
         if (steps_.empty()) return;
-        Step step = std::move(steps_.front());
-        steps_.pop_front();
+        Step step = takeFront(steps_);
         if (step && !step()) unscheduleUpdate();
     }
 

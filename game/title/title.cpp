@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "engine/action/actions.h"
+#include "game/app/base/step_queue.h"
 #include "game/app/platform/locale_utils.h"
 #include "game/app/platform/services.h"
 #include "game/app/scene/z_orders.h"
@@ -138,8 +139,7 @@ void CTop::Run(std::deque<Step> steps) {
 
 void CTop::update(float) {
     if (steps_.empty()) return;
-    Step step = std::move(steps_.front());
-    steps_.pop_front();
+    Step step = takeFront(steps_);
     if (!step()) unscheduleUpdate();
 }
 

@@ -1,4 +1,5 @@
 #include "game/app/base/speed.h"
+#include "game/app/base/step_queue.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"
@@ -78,8 +79,7 @@ void CMain::Initialize(Ref* param) {
 // A pass a frame, so that no frame is long.
 void CMain::RunSetupPass() {
     while (!setup_.empty()) {
-        tStep step = setup_.front();
-        setup_.pop_front();
+        tStep step = takeFront(setup_);
         (this->*step.run)();
         if (step.endsPass) return;
     }

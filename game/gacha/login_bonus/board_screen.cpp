@@ -1,13 +1,13 @@
 // Both login boards. A tap stamps today's slots, a dialog tells each reward, a full board turns to its next
 // page, and another tap closes the screen. A preview only shows them.
 #include "game/app/base/call.h"
+#include "game/app/base/step_queue.h"
 #include "game/app/base/text_format.h"
 #include "game/app/base/texts.h"
 #include "game/app/stage/screen.h"
 #include "game/data/user/shop.h"
 #include "game/gacha/login_bonus/board_card.h"
 #include "game/gacha/login_bonus/reward_dialogs.h"
-#include "game/gacha/login_bonus/steps.h"
 #include "game/menu/routes/params/gacha/login_bonus_board.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
@@ -49,7 +49,7 @@ private:
                                {kTotal, "panel_total", gLoginBonus_Total}};
     RefPtr<CCommonDialog> dialog_;
     RefPtr<Layout> tapPanel_;
-    CLoginSteps steps_;
+    CStepQueue steps_;
     bool isPreview_ = false;
 };
 

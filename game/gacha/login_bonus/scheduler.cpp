@@ -1,10 +1,10 @@
 // How a day begins: the cards of the login events, then the boards. Each is left out when it has nothing to
 // show.
+#include "game/app/base/step_queue.h"
 #include "game/app/platform/sdk_utils.h"
 #include "game/data/user/login_bonus.h"
 #include "game/data/user/status.h"
 #include "game/gacha/login_bonus/special.h"
-#include "game/gacha/login_bonus/steps.h"
 #include "game/menu/routes/params/gacha/login_bonus_board.h"
 #include "game/menu/routes/params/gacha/login_bonus_schedule.h"
 #include "game/menu/scene_wrappers.h"
@@ -38,7 +38,7 @@ private:
 
     const std::string userId_ = tUserStatus::Instance().userId;
     tLoginBonusSchedule given_;
-    CLoginSteps steps_;
+    CStepQueue steps_;
 };
 
 const CSceneFactoryMethod kScene("menu_loginbonusscheduler", SceneOf<CLoginBonusScheduler>);

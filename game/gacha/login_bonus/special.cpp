@@ -3,9 +3,9 @@
 #include <optional>
 
 #include "engine/base/callback.h"
+#include "game/app/base/step_queue.h"
 #include "game/app/base/text_format.h"
 #include "game/gacha/login_bonus/reward_dialogs.h"
-#include "game/gacha/login_bonus/steps.h"
 #include "game/menu/menu_trait.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_trait.h"
@@ -104,7 +104,7 @@ private:
     bool HasNext() const { return card_.event.ndValue != 0; }
 
     tLoginCard card_;
-    CLoginSteps steps_;
+    CStepQueue steps_;
 };
 
 bool CLoginBonusSpecialUnit::Initialize(Ref* param) {

@@ -1,7 +1,6 @@
 // What a draw has brought: the eggs drop into their places, show their true rarity and hatch, one at a time.
 // Then a tap leads back to the gachas.
-#include <deque>
-
+#include "game/app/base/step_queue.h"
 #include "game/app/scene/z_orders.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"
@@ -77,7 +76,7 @@ private:
     void Exit();
 
     std::vector<tSlot> slots_;
-    std::deque<Done> steps_;
+    CStepQueue steps_;
     Layout *tapLayer_ = nullptr, *blocker_ = nullptr;  // children
     bool playing_ = false, paused_ = false, finished_ = false;
 };
@@ -149,19 +148,16 @@ void CGachaResult::BuildIconView() {
 
 void CGachaResult::CreateSchedule() {
     for (auto pass : {&CGachaResult::Drop, &CGachaResult::Change, &CGachaResult::Hatch}) {
-        for (const tSlot& slot : slots_) steps_.push_back([this, pass, &slot] { (this->*pass)(slot); });
+        for (const tSlot& slot : slots_) steps_.Add([this, pass, &slot] { (this->*pass)(slot); });
     }
     std::vector<std::string> offers = std::exchange(tShop::Instance().extraGoods, {});
     const tShopGemParam* offer = offers.empty() ? nullptr : tShopGemParam::Find(offers[0].c_str());
-    steps_.push_back([this, offer] { AwaitChoice(offer); });
-    steps_.push_back([this] { Exit(); });  // after the offer
+    steps_.Add([this, offer] { AwaitChoice(offer); });
+    steps_.Add([this] { Exit(); });  // after the offer
 }
 
 void CGachaResult::update(float) {
-    if (playing_ || paused_ || steps_.empty()) return;
-    Done step = std::move(steps_.front());
-    steps_.pop_front();
-    step();
+    if (!playing_ && !paused_) steps_.Next();
 }
 
 CAppXae* CGachaResult::Play(const tSlot& slot, const char* file, size_t animation, const std::string& icon) {

@@ -1,5 +1,6 @@
 #include "game/menu/flow/menu_scheduler.h"
 
+#include "game/app/base/step_queue.h"
 #include "game/ui/dialog/modal_window.h"
 
 CMenuScheduler::CMenuScheduler(bool withBackground) {
@@ -42,8 +43,7 @@ void CMenuScheduler::update(float) { UpdateView(GetRoot(), CGameTool::NowTime())
 void CMenuScheduler::UpdateView(Layout*, Time now) {
     if (!std::exchange(armed_, false)) return;
     if (steps_.empty()) return onEmpty_ ? std::function(onEmpty_)() : PopScene();
-    Step step = std::move(steps_.front());
-    steps_.pop_front();
+    Step step = takeFront(steps_);
     if (step) step(now);
 }
 

@@ -1,7 +1,6 @@
 // What follows when the player taps a mission: its dialog, then the spaceship or the emblem that it has
 // brought. One step each time the player comes back.
-#include <deque>
-
+#include "game/app/base/step_queue.h"
 #include "game/data/master/emblem_param.h"
 #include "game/data/master/mission_param.h"
 #include "game/data/user/library.h"
@@ -26,24 +25,24 @@ public:
         TMenuDialog::ReInitialize(param);
         if (!param) return;
         answer_ = param;
-        steps_.clear();
+        steps_.Clear();
     }
 
     void update(float time) override {
         TMenuDialog::update(time);
-        if (steps_.empty()) return PopScene(true, answer_.get());
+        if (steps_.IsEmpty()) return PopScene(true, answer_.get());
         unscheduleUpdate();
-        auto step = std::move(steps_.front());
-        steps_.pop_front();
-        step();
+        steps_.Next();
     }
 
 protected:
     Unit CreateDialogUnit(Ref* param) override {
         const tMissionParam* mission = Receive(param);
         if (!mission) return {};
-        steps_ = {[=, this] { PushScene("mission_dialog", false, CMissionDialogParam::create(mission->id)); },
-                  [this] { ShowShip(); }, [=, this] { ShowEmblem(mission); }};
+        steps_.Add(
+            [=, this] { PushScene("mission_dialog", false, CMissionDialogParam::create(mission->id)); });
+        steps_.Add([this] { ShowShip(); });
+        steps_.Add([=, this] { ShowEmblem(mission); });
         return Fill("UI/template.json", [this](CCommonDialog*) { scheduleUpdate(); });
     }
 
@@ -59,7 +58,7 @@ private:
                   emblem ? Param::Create(this, emblem) : nullptr);
     }
 
-    std::deque<std::function<void()>> steps_;
+    CStepQueue steps_;
     RefPtr<Ref> answer_;
 };
 

@@ -1,5 +1,6 @@
 #include "game/menu/flow/pending_requests.h"
 
+#include "game/app/base/step_queue.h"
 #include "game/data/lists/deck_util.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/deck.h"
@@ -95,10 +96,7 @@ bool CProcessProxyExector::initWithParam(CInitParam* param) {
 
 void CProcessProxyExector::update(float) {
     unscheduleUpdate();
-    if (steps_.empty()) return;
-    auto step = std::move(steps_.front());
-    steps_.pop_front();
-    step();
+    if (!steps_.empty()) takeFront(steps_)();
 }
 
 namespace {

@@ -1,5 +1,6 @@
 #include "game/menu/flow/root_observer.h"
 
+#include "game/app/base/step_queue.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/menu/scene_wrappers.h"
 
@@ -11,8 +12,7 @@ bool CRootObserver::init() {
 
 void CRootObserver::update(float) {
     if (waiting_ || steps_.empty()) return;
-    Step step = std::move(steps_.front());
-    steps_.pop_front();
+    Step step = takeFront(steps_);
     waiting_ = step();
 }
 

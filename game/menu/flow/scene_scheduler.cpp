@@ -1,5 +1,6 @@
 #include "game/menu/flow/scene_scheduler.h"
 
+#include "game/app/base/step_queue.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/menu/routes/params/title/global_menu.h"
 #include "game/ui/dialog/fade.h"
@@ -7,8 +8,7 @@
 namespace {
 
 void runFront(std::deque<CSceneScheduler::Step>& steps) {
-    CSceneScheduler::Step step = std::move(steps.front());
-    steps.pop_front();
+    CSceneScheduler::Step step = takeFront(steps);
     if (step) step();
 }
 

@@ -33,10 +33,8 @@ void CResultModule::AnimeIn(Done done) {
 void CResultModule::AnimeOut(Done done) { ScaleAnimeOut(std::move(done)); }
 
 void CResultModule::UpdateView(Layout*, Time) {
-    if (steps_.empty() || !std::exchange(ready_, false)) return;
-    auto step = std::move(steps_.front());
-    steps_.pop_front();
-    step();
+    if (steps_.IsEmpty() || !std::exchange(ready_, false)) return;
+    steps_.Next();
 }
 
 std::pair<std::string, std::string> CResultModule::CreateTitleCaption(const tQuestGameData& quest) {

@@ -9,8 +9,7 @@
 //     }
 #pragma once
 
-#include <deque>
-
+#include "game/app/base/step_queue.h"
 #include "game/app/base/time.h"
 #include "game/menu/dialog_node.h"
 
@@ -43,7 +42,7 @@ protected:
     void BuildInteractiveView();
 
     // --- Steps. Each says when it is done; the next one runs in the frame after. ---
-    void AddStep(std::function<void()> step) { steps_.push_back(std::move(step)); }
+    void AddStep(std::function<void()> step) { steps_.Add(std::move(step)); }
     void Ready() { ready_ = true; }
     // `frame` runs until it answers true or the player skips; then `finish` shows the true final values.
     void AddCount(std::function<bool(float time)> frame, Done finish);
@@ -63,6 +62,6 @@ private:
     void OnWindowTap(Done function);
 
     CColorModalWindow* window_ = nullptr;  // a child
-    std::deque<std::function<void()>> steps_;
+    CStepQueue steps_;
     bool ready_ = false, skipped_ = false, returning_ = false;
 };

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "game/app/base/call.h"
+#include "game/app/base/step_queue.h"
 #include "game/app/scene/scene_param.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/string_param.h"
@@ -70,11 +71,11 @@ class CForceBattleDialog : public TMenuDialog<std::string> {
 public:
     // Each step opens a scene; the next one runs when that has gone.
     void ReInitialize(Ref*) override {
-        scheduleOnce("Step", [this](float) { Step(); });
+        scheduleOnce("Step", [this](float) { steps_.Next(); });
     }
     // The screen stays as it is between the steps, covered by the fade too.
     void AnimeIn(Done done = nullptr) override {
-        if (steps_.empty()) CMenuDialog::AnimeIn(std::move(done));
+        if (steps_.IsEmpty()) CMenuDialog::AnimeIn(std::move(done));
     }
 
 private:
@@ -133,14 +134,7 @@ private:
         return [this, scene] { PushScene(scene, /*animated=*/false); };
     }
 
-    void Step() {
-        if (steps_.empty()) return;
-        Done step = std::move(steps_.front());
-        steps_.pop_front();
-        step();
-    }
-
-    std::deque<Done> steps_;
+    CStepQueue steps_;
 };
 
 const CSceneFactoryMethod kScenes[] = {
