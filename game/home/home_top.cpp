@@ -196,10 +196,7 @@ void CHomeTop::update(float) {
 
 void CHomeTop::AnimeIn(Done done) {
     AnimeMode(nAnimeMode::None);
-    CAbstractTop::AnimeIn([done] {
-        if (done) done();
-        CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
-    });
+    CAbstractTop::AnimeIn(CGlobalMenuManager::ThenShowAll(std::move(done)));
 }
 
 void CHomeTop::AnimeOut(Done done) {

@@ -3,11 +3,11 @@
 #include "engine/platform/files.h"
 #include "engine/render/texture.h"
 #include "engine/scene/engine.h"
-#include "game/app/base/upcalls.h"
 #include "game/app/platform/java.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sdk/twitter_manager.h"
 #include "game/data/device/save_data.h"
+#include "game/menu/routes/menu_events.h"
 #include "game/menu/routes/params/social/twitter_account.h"
 #include "game/menu/routes/resets.h"
 #include "game/social/twitter/follow_bonus_rules.h"
@@ -287,7 +287,7 @@ TEST_F(Icons, TakeThePlaceOfTheLogoUnlessThePlayerHasChosenAnotherPicture) {
     auto* picture = static_cast<ImageView*>(find("img_icon_1"));
     auto choose = [&](eProfileImage image) {
         tUserStatus::Instance().profileImage = image;
-        upcalls::refreshGlobalMenu(false);
+        CGameTool::MenuData::UpdateGlobalMenu(false);
         frames(3);
     };
     const std::string icon = FileUtils::get().getWritablePath() + "twittericon_0.png";

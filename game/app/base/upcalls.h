@@ -2,18 +2,12 @@
 // happens.
 #pragma once
 
-#include <cstdint>
-#include <string>
-
 #include "engine/base/callback.h"
 
 namespace upcalls {
 
-// The bars that stand above and below every menu.
-inline Callback<void(bool)> refreshGlobalMenu;
+// The bars that stand above and below every menu, after a change of scene.
 inline Callback<void()> updateGlobalMenuButtons;
-inline Callback<void(const std::string& scene)> updateGlobalTelop;
-inline Callback<void(const std::string& scene)> updateGlobalBadge;
 
 // Whether a tutorial points at something, which takes the back key away.
 inline Callback<bool()> isTutorialShown;

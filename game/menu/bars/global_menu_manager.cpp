@@ -53,6 +53,13 @@ void CGlobalMenuManager::ChangeAnime(eChangeAnime change) {
     manager->RequestVisible(change != eChangeAnime::HideAll, change == eChangeAnime::ShowAll, true);
 }
 
+std::function<void()> CGlobalMenuManager::ThenShowAll(std::function<void()> done) {
+    return [done = std::move(done)] {
+        callIfSet(done);
+        ChangeAnime(eChangeAnime::ShowAll);
+    };
+}
+
 void CGlobalMenuManager::RefreshAll(bool force) {
     if (status_) status_->RefreshAll(force);
     if (menu_) menu_->RefreshAll(force);
@@ -86,19 +93,11 @@ public:
 
 const CSceneFactoryMethod kScene("glmenu", ISceneFactoryMethod<CMenuGlobalMenuScene>);
 
-// The lower layers refresh the bars without knowing them.
+// The scene manager refreshes the bars without knowing them.
 const bool kUpcalls = [] {
-    auto withManager = [](auto function) {
-        return [function](const auto& value) {
-            if (auto* manager = CGlobalMenuManager::pInstance()) (manager->*function)(value);
-        };
-    };
     upcalls::updateGlobalMenuButtons = [] {
         if (auto* manager = CGlobalMenuManager::pInstance()) manager->UpdateMenuButton();
     };
-    upcalls::refreshGlobalMenu = withManager(&CGlobalMenuManager::RefreshAll);
-    upcalls::updateGlobalTelop = withManager(&CGlobalMenuManager::UpdateTelop);
-    upcalls::updateGlobalBadge = withManager(&CGlobalMenuManager::UpdateBadge);
     return true;
 }();
 

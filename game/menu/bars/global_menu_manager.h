@@ -22,6 +22,8 @@ public:
     void RequestVisible(bool top, bool bottom, bool animate);
     enum class eChangeAnime { HideAll, ShowAll, ShowTop };
     static void ChangeAnime(eChangeAnime change);
+    // For the end of an entrance: `done`, and then both bars come.
+    static std::function<void()> ThenShowAll(std::function<void()> done);
 
     void RefreshAll(bool force);
     Node* ButtomButton(unsigned index) const { return menu_ ? menu_->GetButton(index) : nullptr; }

@@ -1,7 +1,6 @@
 #include "game/menu/routes/menu_events.h"
 
 #include "game/app/base/text.h"
-#include "game/app/base/upcalls.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/stage_param.h"
@@ -12,6 +11,7 @@
 #include "game/data/user/ranking.h"
 #include "game/data/user/shop.h"
 #include "game/data/user/status.h"
+#include "game/menu/bars/global_menu_manager.h"
 #include "game/net/resource_manager.h"
 
 namespace CGameTool::MenuData {
@@ -73,10 +73,16 @@ void NetworkEnd() {
     CMenuTemp::Instance().ClearByNetwork();
 }
 
-void UpdateGlobalMenu(bool flag) { upcalls::refreshGlobalMenu(flag); }
+void UpdateGlobalMenu(bool flag) {
+    if (auto* bars = CGlobalMenuManager::pInstance()) bars->RefreshAll(flag);
+}
 void UpdateGlobalTelop() { UpdateGlobalTelop(CSceneManager::CurrentSceneName()); }
-void UpdateGlobalTelop(const std::string& scene) { upcalls::updateGlobalTelop(scene); }
-void UpdateGlobalBadge() { upcalls::updateGlobalBadge(CSceneManager::CurrentSceneName()); }
+void UpdateGlobalTelop(const std::string& scene) {
+    if (auto* bars = CGlobalMenuManager::pInstance()) bars->UpdateTelop(scene);
+}
+void UpdateGlobalBadge() {
+    if (auto* bars = CGlobalMenuManager::pInstance()) bars->UpdateBadge(CSceneManager::CurrentSceneName());
+}
 
 void SetEnableWebViewBackKey(bool on) { CMenuTemp::Instance().SetWebViewState(on); }
 

@@ -44,11 +44,7 @@ public:
     }
 
     void AnimeIn(Done done = nullptr) override {
-        CAbstractTop::AnimeIn([done] {
-            if (done) done();
-            if (CGlobalMenuManager::pInstance())
-                CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
-        });
+        CAbstractTop::AnimeIn(CGlobalMenuManager::ThenShowAll(std::move(done)));
     }
     void AnimeOut(Done done = nullptr) override {
         AnimeMode(nAnimeMode::None);

@@ -31,9 +31,7 @@ using nsProfileDetail::ResultParam;
 
 constexpr int kNoShadows = 1;  // of a background's flags
 
-void changeBars(Bars change) {
-    if (CGlobalMenuManager::pInstance()) CGlobalMenuManager::ChangeAnime(change);
-}
+void changeBars(Bars change) { CGlobalMenuManager::ChangeAnime(change); }
 
 void addLayout(Layout* panel, const std::string& path) {
     Layout* layout = panel ? CAppTool::pWidgetLayout(path, 0) : nullptr;

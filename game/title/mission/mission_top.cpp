@@ -28,10 +28,7 @@ class CMissionTop : public TMenuSelection<tMissionOne> {
 public:
     using TMenuSelection::AnimeIn;
     void AnimeIn(Done done = nullptr) override {
-        TMenuSelection::AnimeIn([done] {
-            callIfSet(done);
-            CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
-        });
+        TMenuSelection::AnimeIn(CGlobalMenuManager::ThenShowAll(std::move(done)));
     }
 
 private:

@@ -77,12 +77,7 @@ void CMenuTop::ReInitialize(Ref*) {
     AnimeMode(IsShow() ? nAnimeMode::None : nAnimeMode::Scale);
 }
 
-void CMenuTop::AnimeIn(Done done) {
-    CAbstractTop::AnimeIn([done] {
-        callIfSet(done);
-        CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
-    });
-}
+void CMenuTop::AnimeIn(Done done) { CAbstractTop::AnimeIn(CGlobalMenuManager::ThenShowAll(std::move(done))); }
 
 void CMenuTop::AnimeOut(Done done) {
     AnimeMode(nAnimeMode::None);
