@@ -61,30 +61,4 @@ std::string encode(std::u32string_view text) {
     return result;
 }
 
-std::u16string toUtf16(std::string_view text) {
-    std::u16string result;
-    for (size_t position = 0; position < text.size();) {
-        char32_t c = next(text, position);
-        if (c >= 0x10000) {
-            result += static_cast<char16_t>(0xD800 + ((c - 0x10000) >> 10));
-            result += static_cast<char16_t>(0xDC00 + ((c - 0x10000) & 0x3FF));
-        } else {
-            result += static_cast<char16_t>(c);
-        }
-    }
-    return result;
-}
-
-std::string fromUtf16(std::u16string_view text) {
-    std::string result;
-    for (size_t i = 0; i < text.size(); ++i) {
-        char32_t c = text[i];
-        bool pair =
-            c >= 0xD800 && c < 0xDC00 && i + 1 < text.size() && text[i + 1] >= 0xDC00 && text[i + 1] < 0xE000;
-        if (pair) c = 0x10000 + ((c - 0xD800) << 10) + (text[++i] - 0xDC00);
-        append(result, c);
-    }
-    return result;
-}
-
 }  // namespace utf8

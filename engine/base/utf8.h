@@ -13,7 +13,5 @@ size_t length(std::string_view text);
 std::u32string decode(std::string_view text);
 void append(std::string& text, char32_t character);
 std::string encode(std::u32string_view text);
-std::u16string toUtf16(std::string_view text);
-std::string fromUtf16(std::u16string_view text);
 
 }  // namespace utf8

@@ -21,7 +21,6 @@ public:
     // Every frame: its depth, and the area that takes its taps.
     void Follow();
 
-    Layout* GetPlace() const { return place_; }
     CCharaMenu* GetChara() const { return chara_; }  // null while nobody lives here
     Layout* GetTouchPanel() const { return touch_; }
     const CCharaOriginalStatus& Status() const { return status_; }

@@ -73,7 +73,6 @@ protected:
 
     Layout* GetRoot() const { return root_; }
     // The effect that fills the screen, while it plays; else null.
-    CAppXae* GetDrama() const { return drama_.get(); }
     // For the end of what the script waits for: resumes it, unless a tap has done so meanwhile.
     std::function<void()> Resumer();
 

@@ -31,11 +31,6 @@ void CCarousel::StartTurning() {
     Wait();
 }
 
-void CCarousel::StopTurning() {
-    turns_ = false;
-    Wait();
-}
-
 void CCarousel::Wait() {
     view_->unschedule(kTurnKey);
     if (!turns_) return;

@@ -22,7 +22,6 @@ public:
 
     // Every move begins the wait anew. Takes the touch functions of the view and its pages.
     void StartTurning();
-    void StopTurning();
     // As the player does with an arrow.
     void Turn(int offset);
     // An arrow that nudges, and the area that takes its taps. With a single page the arrow is hidden and the
