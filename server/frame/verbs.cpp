@@ -5,8 +5,6 @@
 namespace server {
 namespace {
 
-bool isGem(const std::string& item) { return item == kBoughtGem || item == kFreeGem; }
-
 long held(Call& call, const std::string& item) {
     Value* entry = call.player["item"]["li"].find("id", item);
     return entry ? (*entry)["nu"].number() : 0;
@@ -119,6 +117,15 @@ const Value& rarityOf(const std::string& charaId) {
     for (const Value& rarity : table("rare_list2"))
         if (rarity["Numeric"].number() == rare) return rarity;
     refuse(kBadRequest, charaId + " has no rarity");
+}
+
+long elementOf(const std::string& charaId) {
+    return record("charabase_list", record("chara_list2", charaId)["SourceChara"].text())["Element"].number();
+}
+
+Value emptyMachine() {
+    return {{"st", "0"},  {"psid", -1}, {"csid", -1}, {"ceid", ""},
+            {"ash", "0"}, {"ht", "0"},  {"uq", ""},   {"th", "0"}};
 }
 
 void addCharaExp(Call& call, long slot, long exp) {

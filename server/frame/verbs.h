@@ -8,6 +8,7 @@ namespace server {
 
 // --- Items ---
 inline const std::string kFreeGem = "itm0001", kBoughtGem = "itm0002", kGold = "itm0003";
+inline bool isGem(const std::string& item) { return item == kFreeGem || item == kBoughtGem; }
 
 // Gems of both kinds count together.
 long owned(Call& call, const std::string& item);
@@ -25,8 +26,15 @@ Value& addChara(Call& call, const std::string& id, long level = 1);
 void removeChara(Call& call, long slot);
 // The record of its rarity.
 const Value& rarityOf(const std::string& charaId);
+long elementOf(const std::string& charaId);
+// Where a character keeps a trait: "d1" for slot 0.
+constexpr int kTraits = 5;
+inline std::string traitField(size_t slot) { return "d" + std::to_string(slot + 1); }
 // Experience begins anew with each level, up to the limit of its rarity.
 void addCharaExp(Call& call, long slot, long exp);
+
+// A breed machine without an egg, all but its number.
+Value emptyMachine();
 
 // --- Collections: "lib" characters that he has had, "ufc" seen ones, "shp" ships, "bg" backgrounds ---
 bool hasCollected(Call& call, const std::string& section, const std::string& id);

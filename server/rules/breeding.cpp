@@ -11,17 +11,12 @@ namespace {
 
 enum Response { kBred = 0, kAlienGone = 1, kNobody = 2, kNotYet = 3 };
 
-constexpr int kTraits = 5;
 constexpr long kRipeningPerStar = kHour / 2;
 constexpr long kSpecialChance = 30, kCrossChance = 30, kInheritChance = 60;  // percent
 const std::string kSpecialChild = "cha0154";
 constexpr int kRecommendLesson = 2, kShakeLesson = 9;
 
 const Value& kindOf(const Value& id) { return record("chara_list2", id.text()); }
-long elementOf(const Value& id) {
-    return record("charabase_list", kindOf(id)["SourceChara"].text())["Element"].number();
-}
-std::string traitField(size_t slot) { return "d" + std::to_string(slot + 1); }
 
 Value helperOf(const Value& somebody) {
     const Value* helper = somebody["cli"].find("ty", 0);
@@ -55,7 +50,7 @@ bool isSpecialPair(const Call& call, const Value& a, const Value& b) {
 Value kindOfChild(const Call& call, const Value& own, const Value& partner) {
     const Value &id = own["id"], &kind = kindOf(id), &rarity = rarityOf(id.text());
     if (isSpecialPair(call, id, partner["ch"]) && chance(kSpecialChance)) return kSpecialChild;
-    if (elementOf(id) != elementOf(partner["ch"]))
+    if (elementOf(id.text()) != elementOf(partner["ch"].text()))
         return kind["Assign"].number() == 0 && chance(kCrossChance) ? kindOf(partner["ch"])["SourceChara"]
                                                                     : id;
     if (kind["EvoId"] && own["lv"].number() >= rarity["LevelLimit"].number()) return kind["EvoId"];
@@ -99,7 +94,7 @@ Value makeChild(Call& call, const Value& own, const Value& partner) {
 
 std::string eggOf(const Value& id) {
     for (const Value& egg : table("egg_list"))
-        if (egg["Element"] == elementOf(id) && egg["Rare"].number() == kindOf(id)["Rare"].number())
+        if (egg["Element"] == elementOf(id.text()) && egg["Rare"].number() == kindOf(id)["Rare"].number())
             return egg["Id"].text();
     refuse(kBreedFailed, id.text() + " has no egg");
 }

@@ -6,21 +6,17 @@
 namespace server {
 namespace {
 
-constexpr int kTraits = 5;
 const std::string kEraser = "itm0006";
 const char* const kMeals[] = {"si", "mo", "mv"};
 
 using Bill = std::map<std::string, long>;
 
 const Value& kindOf(const Value& one) { return record("chara_list2", one["id"].text()); }
-long elementOf(const Value& one) {
-    return record("charabase_list", kindOf(one)["SourceChara"].text())["Element"].number();
-}
 const Value& growthOf(const Value& one) { return record("growth_list2", kindOf(one)["Growth"].text()); }
-std::string traitField(int slot) { return "d" + std::to_string(slot + 1); }
 
 const Value& feedingOf(const Value& one) {
-    return record("feeding_list", growthOf(one)["FeedingId"].text() + "_" + std::to_string(elementOf(one)));
+    return record("feeding_list",
+                  growthOf(one)["FeedingId"].text() + "_" + std::to_string(elementOf(one["id"].text())));
 }
 
 // The appetite grows in three steps.
@@ -122,7 +118,7 @@ const Rule awaken("samemix", [](Call& call) {
     Value& one = chara(call, call.request["ssid"].number());
     const bool isWild = kindOf(material)["SpType"] == kWild &&
                         kindOf(material)["Rare"] == kindOf(one)["Rare"] &&
-                        elementOf(material) == elementOf(one);
+                        elementOf(material["id"].text()) == elementOf(one["id"].text());
     require(material["id"] == one["id"] || isWild, "not of its kind");
     require(kindOf(one)["EvoId"].text().empty(), "it can still evolve");
     const long most = rarityOf(one["id"].text())["DnaFrameCnt"].number() + 1;
@@ -144,7 +140,7 @@ const Rule sell("chara/sell", [](Call& call) {
         gains[kGold] += kindOf(one)["SpType"] == kSellOnly
                             ? rarity["SellAlienPrice"].number()
                             : one["lv"].number() * rarity["SellPrice"].number();
-        const long element = elementOf(one), count = growthOf(one)["ItemCntBySell"].number();
+        const long element = elementOf(one["id"].text()), count = growthOf(one)["ItemCntBySell"].number();
         if (count && element >= 1 && element <= 4)
             gains[growthOf(one)[kKeepsakes[element - 1]].text()] += count;
     }

@@ -44,14 +44,7 @@ void hatch(Call& call, Value& machine) {
 
 void empty(Call& call, Value& machine) {
     call.notes("eggs").members().erase(machine["mid"].text());
-    machine.merge({{"st", "0"},
-                   {"psid", -1},
-                   {"csid", -1},
-                   {"ceid", ""},
-                   {"ash", "0"},
-                   {"ht", "0"},
-                   {"uq", ""},
-                   {"th", "0"}});
+    machine.merge(emptyMachine());
 }
 
 // The more ships, the more minutes.

@@ -7,8 +7,6 @@ namespace {
 
 // --- Paying ---
 
-bool isGem(const std::string& item) { return item == kFreeGem || item == kBoughtGem; }
-
 // A request says what the player holds. The last purchase again, from before it was paid, means that its
 // reply was lost: he is told how things stand and pays nothing.
 bool isRepeated(Call& call) {
@@ -170,15 +168,9 @@ template <long number>
 void addMachine(Call& call, long) {
     Value& machines = call.player["brdmcn"]["bml"];
     require(!machines.find("mid", number), "he has that machine");
-    machines.add({{"mid", digits(number)},
-                  {"st", "0"},
-                  {"psid", -1},
-                  {"csid", -1},
-                  {"ceid", ""},
-                  {"ash", "0"},
-                  {"ht", "0"},
-                  {"uq", ""},
-                  {"th", "0"}});
+    Value machine = emptyMachine();
+    machine["mid"] = digits(number);
+    machines.add(machine);
 }
 
 const Rule uses[] = {
