@@ -92,7 +92,8 @@ TEST_F(Clock, SaysHowLongItTakes) {
         {3725, 3, "3725"},       {3725, 4, "1 hrs left"}, {90061, 4, "1 days left"},
         {125, 4, "2 mins left"}, {59, 4, "59 secs left"}, {1893423600, 4, ""},
     };
-    for (auto& test : cases) EXPECT_EQ(RemainingTimeBySecond(test.seconds, CAppTool::eTimeForm(test.kind)), test.text);
+    for (auto& test : cases)
+        EXPECT_EQ(RemainingTimeBySecond(test.seconds, CAppTool::eTimeForm(test.kind)), test.text);
     EXPECT_EQ(CAppTool::Timer2Str(65.25f, false), "01:05:25");
     EXPECT_EQ(TimeStr(7325, kHours | kMinutes2), "2 hrs02 mins");
     EXPECT_EQ(TimeStr(7205, kHours | kMinutes), "2 hrs");
