@@ -48,7 +48,7 @@ public:
         AnimeMode(nAnimeMode::None);
         Show(true);
         OnBack([this] { PopScene(); });
-        OnTap("button_htn", Se::Tap, [this] { PushScene("spaceship_hint_dialog", false); });
+        OnTap("button_htn", Se::Tap, [this] { PushScene("spaceship_hint_dialog"); });
         hover(GetImage("img_spaceship"));
 
         ships_ = ListAnalys(CGameTool::NowTime());

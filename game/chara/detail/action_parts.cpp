@@ -1,5 +1,6 @@
 // The parts that are buttons, and the two panels that buttons open.
 #include "game/app/base/text.h"
+#include "game/app/base/texts.h"
 #include "game/app/stage/action_util.h"
 #include "game/chara/detail/part.h"
 #include "game/chara/growth/care_rules.h"
@@ -105,7 +106,9 @@ public:
         auto machine = tUserBreedMachine::Instance().Find_ParentSlotId(Chara().slotId);
         for (const char* name : {"img_egg", "img_txtfrm2"}) SetVisible(Root(), name, machine != nullptr);
         if (!machine) return;
-        CTimeHH02MMCount::create(GetText(Root(), "txt_timer_num"), machine->hatchTime);
+        CTimeHH02MMCount::create(GetText(Root(), "txt_timer_num"), machine->hatchTime, [this] {
+            SetText(Root(), "txt_timer_num", gEggDetail_Hatch, /*withTags=*/true);
+        });
         ImageView* egg =
             SetImageAuto(Root(), "img_egg",
                          tEggParam::GetUiImagePath(machine->childEggId.c_str(), machine->ashValue == 1));

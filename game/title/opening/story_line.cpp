@@ -54,7 +54,7 @@ void CStoryLineListner::OnPaneTouched(Widget::TouchEvent event) {
 
 void CStoryLineListner::luaDramaPlay(const char* name) {
     Layout* holder = CAppUIUtil::GetLayout(GetRoot(), "panel_xae");
-    if (!holder) return;
+    if (!holder) return Resumer()();  // nor is there a pane to tap
     isPlaying_ = true;
     film_ = CAppXae::create(TextView(name).str());
     film_->Play();
