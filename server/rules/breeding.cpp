@@ -59,7 +59,11 @@ Value kindOfChild(const Call& call, const Value& own, const Value& partner) {
     return id;
 }
 
+// The last two digits of a trait's id are its level.
+std::string_view withoutLevel(std::string_view trait) { return trait.substr(0, trait.size() - 2); }
+
 // Those of its kind, then for sure the first new one of the partner's, then others of both parents by chance.
+// Of two levels of one trait it gets the higher.
 std::vector<std::string> traitsOfChild(const Value& id, const Value& own, const Value& partner) {
     std::vector<std::string> traits;
     for (const Value& native : kindOf(id)["DNA"]) traits.push_back(native.text());
@@ -68,8 +72,12 @@ std::vector<std::string> traitsOfChild(const Value& id, const Value& own, const 
     for (int slot = 0; slot < kTraits; ++slot) {
         for (const Value* parent : {&partner, &own}) {
             const std::string trait = (*parent)[traitField(slot)].text();
-            if (trait.empty() || traits.size() >= room || std::ranges::count(traits, trait)) continue;
-            if ((parent == &partner && traits.size() == natives) || chance(kInheritChance))
+            if (trait.empty()) continue;
+            const bool isSure = parent == &partner && traits.size() == natives;
+            if (auto same = std::ranges::find(traits, withoutLevel(trait), withoutLevel);
+                same != traits.end())
+                *same = std::max(*same, trait);
+            else if (traits.size() < room && (isSure || chance(kInheritChance)))
                 traits.push_back(trait);
         }
     }

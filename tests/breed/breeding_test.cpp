@@ -138,6 +138,8 @@ TEST_F(Breeding, ShakingFindsAFriendAndTheBondGrows) {
     EXPECT_EQ(tFriend::Instance().Find(kMira).first->GetBondLevel(), 4);
     EXPECT_EQ(owned(kGold), gold);
     EXPECT_EQ(parentInFreeMachine(), 1);
+    EXPECT_EQ(onServer()["notes"]["eggs"]["3"]["child"]["d1"].Text(), "dna_jp_000103")
+        << "the stronger level of Mira's alien, in place of its own";
 }
 
 TEST_F(Breeding, OnlyABondThatHasJustGrownBringsAPresent) {
