@@ -21,7 +21,7 @@ std::vector<std::string> namesOf(SkeletonNode& node) {
 TEST_F(Samples, CreaturesShowAllTheirAnimations) {
     const std::vector<std::string> alien{"idle",    "win",     "damage", "dead",  "attack",
                                          "attack2", "special", "run",    "appear"},
-        boss{"idle", "damage", "dead", "attack", "special", "run", "appear"};
+        boss{"idle", "damage", "dead", "attack", "special", "run", "appear", "beaten"};
     const std::vector<std::string> story = {"normal", "smile", "surprise", "yell", "amazed"};
     struct Creature {
         const char* name;

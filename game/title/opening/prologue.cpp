@@ -13,11 +13,8 @@
 namespace {
 
 class CPrologue : public CSceneBase {
-public:
-    CPrologue() { Orul10n::SDKUtils::trackEventTutorial1(tUserStatus::Instance().userId); }
-
-private:
     bool Initialize(Ref*) override {
+        Orul10n::SDKUtils::trackEventTutorial1(tUserStatus::Instance().userId);
         CSceneManager::SafePush("story_tutorial", CStoryParam::create("tutorial3"));
         return true;
     }
