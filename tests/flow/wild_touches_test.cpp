@@ -1,0 +1,76 @@
+// Wild touches all over the game, while time passes and the server has its bad moments.
+//
+//     VEXA_SEED=7 VEXA_TOUCHES=100000 ./test flow 'WildTouches.*'
+//
+// is another and longer walk, which tells how far it has come. VEXA_TELL=1 prints each touch.
+#include <sanitizer/allocator_interface.h>
+
+#include "engine/base/missing.h"
+#include "game/app/scene/scene_factory.h"
+#include "game/app/scene/scene_manager.h"
+#include "game/net/actions.h"
+#include "tests/flow/wanderer.h"
+
+namespace {
+
+int setting(const char* name, int usual) {
+    const char* given = std::getenv(name);
+    return given ? std::atoi(given) : usual;
+}
+
+struct WildTouches : Wanderer {
+    static constexpr int kRound = 250;  // touches between two ways home
+    static constexpr int kLongestWayHome = 400;
+
+
+    WildTouches() : Wanderer(setting("VEXA_SEED", 1)) {}
+
+    // One request in six fails from now on, in one of the ways that the game tells apart.
+    void spoilServer() {
+        constexpr int kActions = 125, kCodes[] = {1002, 1012, 1018, 1026};
+        for (int number = 0; number < kActions; ++number) {
+            const ApiAction* action = FindAction(number);
+            if (!action || action->path == std::string_view(kDeleteAccount) || below(6)) continue;
+            spoilt.push_back(action->path);
+            below(3) ? server.refuse(action->path, kCodes[below(std::size(kCodes))])
+                     : server.breakDown(action->path);
+        }
+    }
+    void mendServer() {
+        for (const char* path : std::exchange(spoilt, {})) server.mend(path);
+    }
+
+    void roam() {
+        for (int i = 0; i < kRound && !HasFailure(); ++i) {
+            if (i % 25 == 0) mendServer();
+            if (i % 50 == 25) spoilServer();
+            if (below(100) == 0) skip(below(8) ? below(kHour) : below(kDay));
+            wander();
+        }
+        mendServer();
+    }
+
+    void tellProgress() const {
+        std::cout << touches << " touches, " << reached.size() << " scenes, "
+                  << __sanitizer_get_current_allocated_bytes() / 1024 << " kB\n";
+        for (const std::string& line : missing::list()) std::cout << "not found: " << line << "\n";
+        std::cout << "not reached:";
+        for (const char* name : CSceneFactory::Names())
+            if (!reached.contains(name)) std::cout << " " << name;
+        std::cout << std::endl;
+    }
+
+    std::vector<const char*> spoilt;
+};
+
+TEST_F(WildTouches, AlwaysFindTheWayHome) {
+    const int wanted = setting("VEXA_TOUCHES", 2 * kRound);
+    while (touches < wanted && !HasFailure()) {
+        roam();
+        ASSERT_TRUE(findHome(kLongestWayHome)) << CSceneManager::PrintS() << names();
+        if (std::getenv("VEXA_TOUCHES")) tellProgress();
+    }
+    EXPECT_GT(reached.size(), 30u) << "the touches don't get far";
+}
+
+}  // namespace
