@@ -9,7 +9,6 @@
 #include "engine/platform/files.h"
 #include "engine/platform/window.h"
 #include "game/app/platform/java_accessor.h"
-#include "game/app/scene/scene_factory.h"
 #include "game/main/saved_games.h"
 #include "game/main/show.h"
 #include "game/main/tell.h"
@@ -23,7 +22,6 @@ const char kHelp[] =
                         VEXA_SERVER names a server to play on, otherwise one runs beside the game
 ./run --new             begins a new game, on an empty device; the one before is kept
 ./run --show SCENE      plays by itself, without a display, and saves a picture
-./run --placeholders    lists the screens that are not built yet
 ./run --missing ...     lists at the end what was asked for by name and not found
 ./run --calls ...       lists at the end what a phone would have been asked to do
 ./run --tell FILE       plays, and keeps writing into the file what is on the screen; --new may follow
@@ -56,10 +54,6 @@ int run(const std::vector<std::string>& words) {
     if (words[0] == "--tell" && words.size() > 1) return play(words.back() == "--new", words[1]);
     if (words[0] == "--help") {
         std::cout << kHelp << helpForShow();
-        return 0;
-    }
-    if (words[0] == "--placeholders") {
-        for (auto* name : CSceneFactory::Placeholders()) std::cout << name << "\n";
         return 0;
     }
     return show(words);

@@ -59,11 +59,6 @@ const std::pair<const char*, CSceneFactoryMethod::Factory> kScenes[] = {
     {"resident", ISceneFactoryMethod<Flagged<CSceneBase::kResident>>},
     {"slow", ISceneFactoryMethod<Slow>},
     {"clingy", ISceneFactoryMethod<Clingy>},
-    // The real ones want the whole game around them.
-    {"glmenu", ISceneFactoryMethod<Talking>},
-    {"menu_home", ISceneFactoryMethod<Talking>},
-    {"menu_shop", nullptr},
-    {"menu_gacha", nullptr},
 };
 
 struct Scenes : testing::Test {
@@ -230,24 +225,6 @@ TEST_F(Scenes, BackKeyWaitsWhileAChangeIsPending) {
     gLog.clear();
     pressBack();
     EXPECT_EQ(gLog, "b< ");
-}
-
-TEST_F(Scenes, PlaceholdersLeadBackAndHome) {
-    CUserData player;  // whom the menu bar shows
-    open({"glmenu", "menu_shop"});
-    auto tap = [] {
-        EventDispatcher::get().touch(TouchPhase::Began, 0, {320, 500});
-        EventDispatcher::get().touch(TouchPhase::Ended, 0, {320, 500});
-        Engine::get().advance();
-    };
-    tap();
-    EXPECT_EQ(stack(), "(a) glmenu menu_home ");
-    open({"menu_gacha"});
-    tap();
-    EXPECT_EQ(stack(), "(a) glmenu menu_home ");
-    pressBack();
-    Engine::get().advance();
-    EXPECT_EQ(stack(), "(a) glmenu menu_home ");
 }
 
 TEST(SceneNamesDeathTest, ATakenOrMisspeltNameIsRefused) {

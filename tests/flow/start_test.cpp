@@ -149,7 +149,6 @@ TEST_F(SettledRoad, NoTouchLeadsIntoADeadEnd) {
     std::mt19937 random(seed);
     auto below = [&](int n) { return static_cast<int>(random() % n); };
 
-    mayMiss("screen: *");
     openTitle();
     std::string last;
     int unchanged = 0;

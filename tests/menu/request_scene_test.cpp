@@ -25,7 +25,7 @@ struct Requests : OnlineTest {
         wait(0.5f);
         EXPECT_FALSE(sees("txt_main")) << names();
         EXPECT_FALSE(CNetworkManager::mpInstance->IsBusy());
-        tapAt({320, 568});  // the placeholders go at a touch, if one reaches them
+        tapAt({320, 568});  // blank scenes go at a touch, if one reaches them
         waitUntil("a touch on the screen below", [&] { return this->scene() != scene; });
     }
 

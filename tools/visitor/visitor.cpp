@@ -26,6 +26,7 @@
 #include "game/net/network_manager.h"
 #include "game/start/launch.h"
 #include "server/sample/players.h"
+#include "tools/visitor/blank_scene.h"
 #include "tools/visitor/widget_path.h"
 
 namespace {
@@ -132,7 +133,7 @@ void Visitor::skip(Time seconds) {
 }
 
 void Visitor::standIn(std::initializer_list<const char*> scenes) {
-    for (const char* name : scenes) CSceneFactory::Replace(name);
+    for (const char* name : scenes) CSceneFactory::Replace(name, ISceneFactoryMethod<BlankScene>);
 }
 
 // --- Going somewhere ---
@@ -300,7 +301,7 @@ void Visitor::checkMissing() {
         if (std::ranges::none_of(mayMiss_, fits)) lines += line + "\n";
     }
     if (lines.empty()) return;
-    report("asked for and not found (see mayMiss; for a screen that is not built, standIn):\n" + lines);
+    report("asked for and not found (see mayMiss):\n" + lines);
 }
 
 void Visitor::fail(const std::string& what) {

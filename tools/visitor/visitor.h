@@ -48,7 +48,7 @@ public:
     // The server tells more about the player, as in {"status": {"lv": "7", "stu": "$now-60"}}.
     void reply(const std::string& sections);
 
-    // These scenes are blank from now on, whether they are built or not, and go at a touch or the back key:
+    // These scenes are blank from now on, and go at a touch or the back key:
     // for where a visit only starts or ends. "test_blank" is always there.
     static void standIn(std::initializer_list<const char*> scenes);
 

@@ -6,7 +6,6 @@
 #include <optional>
 
 #include "engine/base/missing.h"
-#include "game/app/scene/placeholder_scene.h"
 #include "game/app/scene/scene_names.h"
 
 namespace {
@@ -19,28 +18,18 @@ struct Entry {
     bool isRegistered = false;
 };
 
-constexpr CSceneFactoryMethod::Factory kPlaceholder = ISceneFactoryMethod<CPlaceholderScene>;
-
 // Made by whoever asks first: registrations run while the program loads, in any order.
 std::map<std::string_view, Entry>& entries() {
     static auto& all = *[] {
         auto* entries = new std::map<std::string_view, Entry>;
         auto add = [&](const char* name, unsigned flags) {
-            entries->emplace(name, Entry{name, kPlaceholder, flags});
+            entries->emplace(name, Entry{name, nullptr, flags});
         };
         for (auto& scene : kSceneNames) add(scene.name, scene.flags);
         for (auto& request : kRequestScenes) add(request.name, CSceneBase::kOverlay);
         return entries;
     }();
     return all;
-}
-
-template <class Condition>
-std::vector<const char*> namesOf(Condition condition) {
-    std::vector<const char*> names;
-    for (auto& [name, entry] : entries())
-        if (condition(entry)) names.push_back(entry.name);
-    return names;
 }
 
 [[noreturn]] void refuse(const char* name, const char* reason) {
@@ -76,17 +65,16 @@ void SetDefault(const char* name, CSceneFactoryMethod::Factory factory) {
 
 void Replace(const char* name, CSceneFactoryMethod::Factory factory) {
     Entry& entry = anyEntry(name);
-    entry.factory = factory ? factory : kPlaceholder;
+    entry.factory = factory;
     entry.isRegistered = true;
 }
 
 CSceneBase* Create(const std::string& name, Ref* param) {
     auto found = entries().find(name);
-    if (found == entries().end()) {
+    if (found == entries().end() || !found->second.factory) {
         missing::report("scene", name);
         return nullptr;
     }
-    if (found->second.factory == kPlaceholder && !found->second.isRegistered) missing::report("screen", name);
     CSceneBase* scene = found->second.factory(name, param);
     if (scene && found->second.flags) scene->setFlags(*found->second.flags);
     return scene;
@@ -104,11 +92,9 @@ Ref* MakeParam(std::string_view name, const std::string& text) {
 }
 
 std::vector<const char*> Names() {
-    return namesOf([](const Entry&) { return true; });
-}
-
-std::vector<const char*> Placeholders() {
-    return namesOf([](const Entry& entry) { return entry.factory == kPlaceholder; });
+    std::vector<const char*> names;
+    for (auto& [name, entry] : entries()) names.push_back(entry.name);
+    return names;
 }
 
 }  // namespace CSceneFactory

@@ -7,8 +7,7 @@
 //
 // The function at the end makes the screen's parameter from a text, so that ./run --show can open it.
 //
-// All names stand with their flags in game/app/scene/scene_names.cpp. One that nobody has registered yet
-// opens a placeholder. A name that is registered twice, or that the table lacks, ends the program as it
+// All names stand with their flags in game/app/scene/scene_names.cpp. A name that is registered twice, or that the table lacks, ends the program as it
 // loads; tests and benchmarks may have scenes of their own under names that begin with "test_" and "bench_".
 #pragma once
 
@@ -42,10 +41,10 @@ namespace CSceneFactory {
 
 // The scene that opens unless a unit registers one of its own under the name.
 void SetDefault(const char* name, CSceneFactoryMethod::Factory factory);
-// For tests: in place of whatever is registered, under any name. Without a factory, a placeholder.
-void Replace(const char* name, CSceneFactoryMethod::Factory factory = nullptr);
+// For tests: in place of whatever is registered, under any name.
+void Replace(const char* name, CSceneFactoryMethod::Factory factory);
 
-// Null for an unknown name. That is noted as missing, and so is a screen that is not built yet.
+// Null for an unknown name. That is noted as missing.
 CSceneBase* Create(const std::string& name, Ref* param = nullptr);
 // The name as it is registered, or null.
 const char* IsExist(std::string_view name);
@@ -53,7 +52,5 @@ const char* IsExist(std::string_view name);
 Ref* MakeParam(std::string_view name, const std::string& text);
 // All names, in alphabetical order.
 std::vector<const char*> Names();
-// Those whose screen is not built yet.
-std::vector<const char*> Placeholders();
 
 }  // namespace CSceneFactory

@@ -1,4 +1,4 @@
-#include "game/app/scene/placeholder_scene.h"
+#include "tools/visitor/blank_scene.h"
 
 #include "engine/input/events.h"
 #include "engine/render/sprite.h"
@@ -7,7 +7,7 @@
 #include "game/app/stage/screen.h"
 #include "game/ui/dialog/fade.h"
 
-bool CPlaceholderScene::Initialize(Ref*) {
+bool BlankScene::Initialize(Ref*) {
     // A colour of its own for each name, dark enough for the text.
     size_t hash = std::hash<std::string>()(GetSceneName());
     auto shade = [&](int place) { return static_cast<uint8_t>(30 + (hash >> place) % 90); };
@@ -27,7 +27,7 @@ bool CPlaceholderScene::Initialize(Ref*) {
     return true;
 }
 
-void CPlaceholderScene::KeyBackClicked() {
+void BlankScene::KeyBackClicked() {
     auto names = CSceneManager::CollectSceneNames();
     bool canGoBack = names.size() > 1 && names[names.size() - 2] != "glmenu";
     if (canGoBack)
