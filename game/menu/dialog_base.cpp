@@ -7,6 +7,7 @@
 #include "game/app/base/call.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/menu/routes/scene_openers.h"
 #include "game/ui/dialog/anime.h"
 #include "game/ui/dialog/fade.h"
 #include "game/ui/dialog/modal_window.h"
@@ -204,7 +205,11 @@ void CMenuDialogBase::PopScene(bool animated, Ref* param) {
 }
 
 void CMenuDialogBase::PopRepeatScene(const std::string& name, bool animated, Ref* param) {
-    Change(animated, param, [name](Ref* held) { CSceneManager::SafePopRepeat(name, held, true); });
+    Change(animated, param, [name](Ref* held) {
+        // Opened by a banner, a screen lacks the one that it goes back to.
+        if (!CSceneManager::SearchScene(name)) return CGameTool::Scene::ToHome();
+        CSceneManager::SafePopRepeat(name, held, true);
+    });
 }
 
 void CMenuDialogBase::PopPushScene(const std::string& popTo, const std::string& name, bool animated,

@@ -20,7 +20,7 @@ protected:
     bool Host(T* node) {
         hosted_ = node;
         if (node) addChild(node);
-        return true;
+        return node != nullptr;
     }
     void Dismiss() {
         if (T* node = std::exchange(hosted_, nullptr)) node->removeFromParent();

@@ -10,7 +10,6 @@
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/scene/scene_names.h"
-#include "game/data/user/user_data.h"
 
 namespace {
 

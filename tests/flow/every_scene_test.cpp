@@ -4,7 +4,8 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/menu/routes/scene_openers.h"
 #include "tests/flow/wanderer.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/stage/nodes.h" //TMP
+#include "engine/ui/widget.h" //TMP
 
 namespace {
 
@@ -22,6 +23,7 @@ TEST_P(ABanner, LeadsIntoNoTrap) {
         SCOPED_TRACE(names[i]);
         CGameTool::Scene::ToSceneForBanner(names[i]);
         wait(0.3f);
+        if (scene() == names[i]) { wait(0.7f); int n = 0; CAppTool::foreach(CSceneManager::SearchScene(names[i]), [&](Node* x, int) { n += x->isVisibleInTree() && !x->getListeners().empty() && dynamic_cast<Widget*>(x); }); if (scene() == names[i] && n == 0) std::cout << "BLANK " << names[i] << " key " << CSceneManager::IsEnableKeyback() << std::endl; } //TMP
         if (scene() != "menu_home") wander();
         if (!findHome(100)) { //TMP
             std::cout << "TRAP " << names[i] << " :"; for (auto& n : CSceneManager::CollectSceneNames()) std::cout << " " << n; std::cout << std::endl; _exit(3); //TMP

@@ -25,7 +25,8 @@ public:
     // Of the scene's update, which runs while the scene is shown.
     void setUpdatePriority(int priority) { updatePriority_ = priority; }
 
-    // The parameter is whatever the one who opened the scene has handed over, or null.
+    // The parameter is whatever the one who opened the scene has handed over, or null. A scene that
+    // answers false is closed again.
     virtual bool Initialize(Ref* param) { return true; }
     virtual void ReInitialize(Ref* param) {}
     virtual void Terminate() {}

@@ -7,8 +7,9 @@
 //
 // The function at the end makes the screen's parameter from a text, so that ./run --show can open it.
 //
-// All names stand with their flags in game/app/scene/scene_names.cpp. A name that is registered twice, or that the table lacks, ends the program as it
-// loads; tests and benchmarks may have scenes of their own under names that begin with "test_" and "bench_".
+// All names stand with their flags in game/app/scene/scene_names.cpp. A name that is registered twice, or
+// that the table lacks, ends the program as it loads; tests and benchmarks may have scenes of their own under
+// names that begin with "test_" and "bench_".
 #pragma once
 
 #include <string>

@@ -146,11 +146,21 @@ void CSceneManager::_State(const std::string& name, Ref* param, Way way) {
     else
         mpInstance->_ReplaceStable(scene.get());
     scene->Show(true);
-    if (isNew)
-        scene->Initialize(param);
-    else
+    if (!isNew)
         scene->ReInitialize(param);
+    else if (!scene->Initialize(param))
+        mpInstance->CloseFailed(scene.get());
     mpInstance->AfterChange();
+}
+
+// A banner may name a screen that can't do without its parameter. Nothing of it is there that would close it.
+void CSceneManager::CloseFailed(CSceneBase* scene) {
+    BlockTouches(true);
+    Defer([held = RefPtr(scene)] {
+        if (mpInstance->Top() != held.get()) return;  // it has led on by itself
+        _PopStable(nullptr, true);
+        gFadeIn();  // who opens a screen behind a fade leaves that to the screen
+    });
 }
 
 void CSceneManager::_PopStable(Ref* param, bool showBelow) {

@@ -92,6 +92,7 @@ private:
 
     void _PushStable(CSceneBase* scene);
     void _ReplaceStable(CSceneBase* scene);
+    void CloseFailed(CSceneBase* scene);
     void RemoveTop();
     void ShowTopAgain(Ref* param);
     void AfterChange();

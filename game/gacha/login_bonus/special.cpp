@@ -108,16 +108,15 @@ private:
 };
 
 bool CLoginBonusSpecialUnit::Initialize(Ref* param) {
-    if (auto* given = CLoginCardParam::Of(param)) card_ = *given;
+    auto* given = CLoginCardParam::Of(param);
+    if (!given) return false;
+    card_ = *given;
     CLayerTrait::SetCallback(this, kCardZ);
     CImageTrait::LoadPList("UI/pack_login.plist");
     std::string layout = CStringTrait::Replace(card_.event.eventId, "lev", "title_loginbonus_sp_");
     CMenuDialogBase::Initialize(this, "UI/" + layout + ".json");
-    if (!GetImage("img_window")) {
-        // An event that is newer than the resources. Its reward is in the present box all the same.
-        CSceneManager::SafePop();
-        return true;
-    }
+    // An event that is newer than the resources. Its reward is in the present box all the same.
+    if (!GetImage("img_window")) return false;
     BuildLayout();
     CreateSchedule();
     ScaleAnimeSpeed(0.2f);

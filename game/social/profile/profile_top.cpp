@@ -69,7 +69,7 @@ public:
     }
 
     bool Initialize(Ref* param) {
-        if (!CProfileParam::Of(param)) return true;
+        if (!CProfileParam::Of(param)) return false;
         view_ = *CProfileParam::Of(param);
         CMenuDialogBase::Initialize(this, "UI/profile_common.json");
         changeBars(Bars::HideAll);

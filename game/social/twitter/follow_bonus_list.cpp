@@ -9,6 +9,7 @@
 #include "game/data/user/status.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/routes/profile_openers.h"
+#include "game/menu/routes/twitter_login.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/social/player_panel.h"
 #include "game/social/twitter/follow_bonus_rules.h"
@@ -34,6 +35,7 @@ void showNote(Widget* root, const char* frame, const std::string& text) {
 class CFriendTwitterFollowBonus : public TMenuSelection<tFriendData> {
 public:
     bool Initialize(Ref*) override {
+        if (!CGameTool::Twitter::IsExecutable()) return false;  // nobody would answer
         now_ = CGameTool::NowTime();
         for (auto* list : {&tFriend::Instance().realFriends, &tFriend::Instance().friends})
             for (auto& player : *list)

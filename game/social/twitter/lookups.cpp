@@ -19,7 +19,9 @@ template <class Values>
 class TLookupScene : public CSceneBase {
 public:
     bool Initialize(Ref* param) final {
-        if (auto* given = TSceneParam<Values>::Of(param)) given_ = *given;
+        auto* given = TSceneParam<Values>::Of(param);
+        if (!given) return false;
+        given_ = *given;
         showBusy(true);
         Ask();
         return true;

@@ -47,6 +47,7 @@ private:
 };
 
 bool CTutorialHomeRecommend::Initialize(Ref*) {
+    if (CTutorialUtil::IsFinished()) return false;  // the lesson's aliens would take the place of his own
     CMenuDialogBase::Initialize(this, "UI/tutorial_recommend.json");
     CTestData::OverWrite("tutorial_recommend");
     visitor_ = tFriend::Instance().visitors.front();
