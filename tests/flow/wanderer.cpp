@@ -160,6 +160,12 @@ void Wanderer::wander() {
     all.empty() ? touchAnywhere() : tryOut(choose(all));
 }
 
+void Wanderer::touchTopScene() {
+    std::vector<Target> own = targets();
+    std::erase_if(own, [&](const Target& target) { return !target.name.starts_with(scene() + "/"); });
+    if (!own.empty() && !attend()) tryOut(choose(own));
+}
+
 bool Wanderer::isAtHome() {
     auto* button = scene() == "menu_home" ? dynamic_cast<Widget*>(find("button_quest")) : nullptr;
     if (!button) return false;
@@ -172,12 +178,13 @@ bool Wanderer::isAtHome() {
 }
 
 bool Wanderer::findHome(int mostTouches) {
-    for (const int last = touches + mostTouches; touches < last;) {
+    const int first = touches;
+    for (const int last = first + mostTouches; touches < last && !HasFailure();) {
         if (attend()) continue;
         if (isAtHome()) return true;
         const std::vector<Target> all = targets();
         auto home = std::ranges::find(all, "glmenu/button_home", &Target::name);
-        if (home != all.end() && below(2)) {
+        if (home != all.end() && (touches < first + 3 || below(2))) {
             tryOut(*home);
         } else if (CSceneManager::IsEnableKeyback() && below(2)) {
             note("the back key");

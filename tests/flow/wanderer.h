@@ -18,6 +18,8 @@ protected:
 
     // One touch, drag or key, and a few frames after it.
     void wander();
+    // One of the widgets of the scene on top, if it has any.
+    void touchTopScene();
     // Leaves screen after screen until the home takes a touch. False if so many touches don't get him there.
     bool findHome(int mostTouches);
 

@@ -19,7 +19,7 @@ int setting(const char* name, int usual) {
 }
 
 struct WildTouches : Wanderer {
-    static constexpr int kRound = 250;  // touches between two ways home
+    static constexpr int kRound = 200;  // touches between two ways home
     static constexpr int kLongestWayHome = 400;
 
 

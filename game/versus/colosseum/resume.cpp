@@ -44,8 +44,9 @@ public:
     using CInitParam = TSceneParam<tScenes>;
 
     bool Initialize(Ref* param) override {
-        if (auto* given = CInitParam::Of(param))
-            for (const std::string& name : given->names) CSceneManager::SafePush(name);
+        auto* given = CInitParam::Of(param);
+        if (!given) return false;
+        for (const std::string& name : given->names) CSceneManager::SafePush(name);
         return true;
     }
 };
