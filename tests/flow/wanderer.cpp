@@ -60,7 +60,8 @@ std::vector<Wanderer::Target> Wanderer::targets() {
     std::vector<Hearer> hearers;
     collect(Engine::get().getScene(), nullptr, hearers);
     std::ranges::reverse(hearers);
-    std::ranges::stable_sort(hearers, std::greater(), [](auto& each) { return each.node->getGlobalZOrder(); });
+    std::ranges::stable_sort(hearers, std::greater(),
+                             [](auto& each) { return each.node->getGlobalZOrder(); });
 
     std::vector<Target> targets;
     std::vector<Rect> covered;
@@ -94,9 +95,12 @@ void Wanderer::tryOut(const Target& target) {
     const std::string before = scene();
     note(target.name);
     const int way = below(25);
-    if (way == 0) drag(target.place, target.place, 1.2f);
-    else if (way == 1) doubleTapAt(target.place);
-    else tapAt(target.place);
+    if (way == 0)
+        drag(target.place, target.place, 1.2f);
+    else if (way == 1)
+        doubleTapAt(target.place);
+    else
+        tapAt(target.place);
     // Mostly until a window has opened or closed; sometimes the next touch falls right into that.
     watch(below(4) ? 16 : below(10));
     ++experience_[target.name].tries;
@@ -114,7 +118,8 @@ void Wanderer::touchAnywhere() {
 bool Wanderer::attend() {
     decideBattle();
     if (EditBox* box = EditBox::getOpen()) {
-        const char* const words[] = {"", "Mira", "100000011", "%s%n${x}<br>", "\"\\\u3042", "999999999999999999"};
+        const char* const words[] = {
+            "", "Mira", "100000011", "%s%n${x}<br>", "\"\\\u3042", "999999999999999999"};
         note("the keyboard");
         box->type(words[below(std::size(words))]);
         if (EditBox::getOpen()) EditBox::getOpen()->close();
@@ -136,7 +141,8 @@ void Wanderer::decideBattle() {
     if (top->Battle()->Wave()->State() != nsBattle::nsScript::CWave::kFight) return watch(30);
     if (below(3)) return;
     const unsigned side = below(6) ? CRoster::kEnemySide : CRoster::kPlayerSide;
-    for (nsBattle::nsCharacter::CTargetable* fighter : top->Battle()->ListingCharacters(CRoster::kActive | side)) {
+    for (nsBattle::nsCharacter::CTargetable* fighter :
+         top->Battle()->ListingCharacters(CRoster::kActive | side)) {
         nsBattle::nsDamage::tData blow;
         blow.final = fighter->HitPoint();
         fighter->Defend(blow);

@@ -22,7 +22,6 @@ struct WildTouches : Wanderer {
     static constexpr int kRound = 200;  // touches between two ways home
     static constexpr int kLongestWayHome = 400;
 
-
     WildTouches() : Wanderer(setting("VEXA_SEED", 1)) {}
 
     // One request in six fails from now on, in one of the ways that the game tells apart.
