@@ -5,15 +5,23 @@
 bool CRelay::Initialize(Ref* param) {
     param_ = param;
     CLayerTrait::SetCallback(this, param);
+    const bool isUp = CMenuDialog::Initialize(param);
     ScheduleStep();
-    return CMenuDialog::Initialize(param);
+    return isUp;
 }
 
 void CRelay::ReInitialize(Ref* param) {
-    ScheduleStep();
     CMenuDialog::ReInitialize(param);
+    ScheduleStep();
 }
 
+// Until the step nothing can be touched: a bar's button would take the relay away in the middle of the fade
+// that it begins, and the screen would stay dark.
 void CRelay::ScheduleStep() {
-    scheduleOnce("Step", [this](float) { Step(param_.get()); });
+    const bool wasMasked = IsTouchMask();
+    TouchMask(true);
+    scheduleOnce("Step", [this, wasMasked](float) {
+        if (!wasMasked) TouchMask(false);
+        Step(param_.get());
+    });
 }

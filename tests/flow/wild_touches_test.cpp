@@ -72,4 +72,15 @@ TEST_F(WildTouches, AlwaysFindTheWayHome) {
     EXPECT_GT(reached.size(), 30u) << "the touches don't get far";
 }
 
+TEST_F(Wanderer, ATouchOnTheBarWhileTheProfileOpensLeavesNoDarkScreen) {
+    tap("button_menu");
+    wait(1);
+    const Vec2 breeding = find("button_friend")->getWorldBox().center();
+    tap("button_profile");
+    waitForScene("menu_profile_detail_invoker");
+    tapAt(breeding);
+    wait(1);
+    EXPECT_TRUE(findHome(20)) << CSceneManager::PrintS();
+}
+
 }  // namespace
