@@ -40,6 +40,7 @@ namespace {
 class CStartupScene : public CSceneBase {
 public:
     bool Initialize(Ref*) override {
+        if (CSceneManager::CollectSceneNames().size() > 1) return false;  // the services are made only once
         addChild(CAppTool::pWidgetLayout("UI/UI_harloxrogo.json", 1));
         steps_.push_back(nullptr);  // the logo is drawn
         steps_.push_back([] {
