@@ -8,7 +8,7 @@
 #include "game/menu/routes/params/quest/stage_detail.h"
 #include "game/menu/routes/quest_openers.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/menu/tutorial/tutorial_trait.h"
+#include "game/menu/tutorial/help_pages.h"
 #include "game/quest/event/league.h"
 #include "game/quest/event/stage_select.h"
 #include "game/ui/layout/text.h"
@@ -20,8 +20,7 @@ constexpr auto kFirstPage = CTutorialUtil::kEventStages;
 constexpr auto kLeaguePage = CTutorialUtil::eTutorialNo(kFirstPage + 2);
 
 void showHelp(CTutorialUtil::eTutorialNo page, bool isInLeague) {
-    if (page > kLeaguePage || (page == kLeaguePage && !isInLeague)) return;
-    CTutorialUtil::CreateTutorial(page, [=] { showHelp(CTutorialUtil::eTutorialNo(page + 1), isInLeague); });
+    CTutorialUtil::CreateHelp(page, kLeaguePage - page + isInLeague);
 }
 
 int wins() { return static_cast<int>(tUserStatus::Instance().challengeWins); }
