@@ -32,13 +32,13 @@ void scroll(ScrollView* list) {
     }
 }
 
-// The ratio is at most 1, give or take what the machine does besides.
 void ScrollRanking(benchmark::State& state) {
     ScrollView *few = openRanking(20), *many = openRanking(1000);
     compare(
         state, [=] { scroll(many); }, [=] { scroll(few); });
     for (int i = 0; i < 2; ++i) CSceneManager::_PopStable(nullptr, false);
     tRankingData::Instance().Clear();
+    limits(state, {{"ratio", kTheSame}});
 }
 BENCHMARK(ScrollRanking)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(50);
 
