@@ -1,6 +1,6 @@
 #include "game/breed/badges.h"
 
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/breed/rules.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/look.h"

@@ -3,7 +3,7 @@
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/breed/location.h"
-#include "game/data/user/breed.h"
+#include "game/data/user/chara/breed.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/bars/menu_roots.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/app/scene/scene_param.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 
 namespace nsMenu::nsBreed {
 

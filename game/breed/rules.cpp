@@ -3,15 +3,15 @@
 #include <charconv>
 
 #include "game/app/base/numbers.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/device/save_data.h"
-#include "game/data/master/campaign_param.h"
-#include "game/data/master/chara_param.h"
-#include "game/data/master/event_param.h"
-#include "game/data/master/special_breed_param.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/chara/special_breed_param.h"
+#include "game/data/master/event/campaign_param.h"
+#include "game/data/master/event/event_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/rules/event_terms.h"
-#include "game/data/user/breed.h"
+#include "game/data/rules/quest/event_terms.h"
+#include "game/data/user/chara/breed.h"
 #include "game/data/user/status.h"
 
 namespace nsMenu::nsBreed {

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 
 struct tCampaignParam;
 struct tEventParam;

@@ -1,6 +1,6 @@
 #include "game/chara/dialog_slot.h"
 
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/ui/layout/text.h"
 
 CCommonDialog* CDialogSlot::Open(const std::string& layoutPath) {

@@ -6,7 +6,7 @@
 #include <string>
 
 #include "engine/ui/widgets.h"
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 #include "game/data/user/section.h"
 
 class CCharaOriginalStatus;

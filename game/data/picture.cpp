@@ -1,6 +1,6 @@
 #include "game/data/picture.h"
 
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/net/file_util.h"
 
 std::string PictureOr(const std::string& path, const char* standIn) {

@@ -4,7 +4,7 @@
 #include "engine/base/callback.h"
 #include "game/app/stage/nodes.h"
 #include "game/app/stage/screen.h"
-#include "game/data/rules/diridi.h"
+#include "game/data/rules/chara/diridi.h"
 #include "game/ui/layout/text.h"
 #include "game/ui/xae/xae_trait.h"
 

@@ -8,7 +8,7 @@
 #include <functional>
 
 #include "game/app/base/class_name.h"
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 class CAppXae;
 class CMenuDialogBaseNode;

@@ -1,7 +1,7 @@
 // Which banners the player has tapped.
 #pragma once
 
-#include "game/data/master/banner_param.h"
+#include "game/data/master/event/banner_param.h"
 #include "game/menu/menu_trait.h"
 
 namespace CHomeTrait {

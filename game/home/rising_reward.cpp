@@ -3,7 +3,7 @@
 #include "engine/action/actions.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/nodes.h"
-#include "game/data/master/item_param.h"
+#include "game/data/master/goods/item_param.h"
 #include "game/net/net_param.h"
 #include "game/ui/layout/look.h"
 

@@ -4,7 +4,7 @@
 
 #include "engine/action/actions.h"
 #include "engine/base/callback.h"
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/menu/routes/scene_openers.h"

@@ -1,6 +1,6 @@
 #include "game/menu/dialog_node.h"
 
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/scene/root.h"
 #include "game/ui/dialog/common_dialog.h"
 #include "game/ui/dialog/fade.h"

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "game/app/base/dates.h"
+#include "game/app/base/time/dates.h"
 #include "game/app/stage/screen.h"
 #include "game/data/device/save_data.h"
-#include "game/data/master/shop_param.h"
-#include "game/data/rules/event_terms.h"
+#include "game/data/master/goods/shop_param.h"
+#include "game/data/rules/quest/event_terms.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/ui/layout/find.h"
 

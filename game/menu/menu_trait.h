@@ -10,7 +10,7 @@
 #include <string>
 #include <vector>
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 class TextBMFont;
 class Widget;

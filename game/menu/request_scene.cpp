@@ -1,9 +1,9 @@
 #include "game/menu/request_scene.h"
 
-#include "game/app/base/call.h"
-#include "game/app/base/http.h"
-#include "game/app/base/text_format.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/flow/call.h"
+#include "game/app/base/io/http.h"
+#include "game/app/base/text/text_format.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/platform/services.h"
 #include "game/app/platform/user_string.h"
 #include "game/app/scene/root.h"

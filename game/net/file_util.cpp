@@ -2,7 +2,7 @@
 
 #include "engine/base/missing.h"
 #include "engine/platform/zip.h"
-#include "game/app/base/files.h"
+#include "game/app/base/io/files.h"
 #include "game/app/base/settings.h"
 #include "game/data/codec/blowfish.h"
 #include "game/data/json.h"

@@ -2,7 +2,7 @@
 
 #include "game/app/platform/time_utils.h"
 #include "game/data/device/system_data.h"
-#include "game/data/user/replies.h"
+#include "game/data/user/replies/replies.h"
 #include "game/data/user/response.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/menu_events.h"

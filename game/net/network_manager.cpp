@@ -1,8 +1,8 @@
 #include "game/net/network_manager.h"
 
 #include "engine/scene/engine.h"
-#include "game/app/base/http.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/io/http.h"
+#include "game/app/base/text/text_format.h"
 #include "game/data/user/response.h"
 #include "game/net/actions.h"
 #include "game/net/network_analyzer.h"

@@ -7,9 +7,9 @@
 #include <functional>
 #include <string>
 
-#include "game/app/base/http.h"
+#include "game/app/base/io/http.h"
 #include "game/app/base/singleton.h"
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 class CNetworkManager : public TSingleton<CNetworkManager> {
 public:

@@ -3,8 +3,8 @@
 #include <sys/time.h>
 
 #include "game/app/base/dice.h"
-#include "game/app/base/text.h"
-#include "game/app/base/time.h"
+#include "game/app/base/text/text.h"
+#include "game/app/base/time/time.h"
 #include "game/app/platform/device_info.h"
 #include "game/data/device/save_data.h"
 #include "game/data/device/system_data.h"

@@ -4,11 +4,11 @@
 
 #include "engine/base/side_work.h"
 #include "engine/scene/engine.h"
-#include "game/app/base/files.h"
-#include "game/app/base/http.h"
-#include "game/app/base/text.h"
-#include "game/app/base/text_format.h"
-#include "game/app/base/zip.h"
+#include "game/app/base/io/files.h"
+#include "game/app/base/io/http.h"
+#include "game/app/base/io/zip.h"
+#include "game/app/base/text/text.h"
+#include "game/app/base/text/text_format.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "game/net/resource_manager.h"
 
 #include "engine/render/sprite_frame.h"
-#include "game/app/base/files.h"
-#include "game/app/base/http.h"
+#include "game/app/base/io/files.h"
+#include "game/app/base/io/http.h"
 #include "game/app/stage/texture_cache.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/record_image.h"

@@ -4,9 +4,9 @@
 
 #include <unordered_set>
 
-#include "game/app/base/http.h"
+#include "game/app/base/flow/worker.h"
+#include "game/app/base/io/http.h"
 #include "game/app/base/singleton.h"
-#include "game/app/base/worker.h"
 #include "game/net/resource_download.h"
 
 class CResourceManager : public TSingleton<CResourceManager> {

@@ -3,7 +3,7 @@
 #include "game/app/platform/locale_utils.h"
 #include "game/data/codec/url_encode.h"
 #include "game/data/device/save_data.h"
-#include "game/data/user/gacha.h"
+#include "game/data/user/goods/gacha.h"
 #include "game/data/user/status.h"
 #include "game/net/actions.h"
 #include "game/net/network_manager.h"

@@ -1,9 +1,9 @@
-// What the screens of events share (CEventTrait). Its plain rules are in game/data/rules/event_rules.h.
+// What the screens of events share (CEventTrait). Its plain rules are in game/data/rules/quest/event_rules.h.
 #pragma once
 
 #include <functional>
 
-#include "game/data/rules/event_rules.h"
+#include "game/data/rules/quest/event_rules.h"
 
 class TextBMFont;
 class Widget;

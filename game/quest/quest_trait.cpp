@@ -1,6 +1,6 @@
 #include "game/quest/quest_trait.h"
 
-#include "game/data/master/item_param.h"
+#include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/menu_trait.h"

@@ -4,8 +4,8 @@
 
 #include <functional>
 
-#include "game/data/rules/quest_campaigns.h"
-#include "game/data/rules/quest_worlds.h"
+#include "game/data/rules/quest/quest_campaigns.h"
+#include "game/data/rules/quest/quest_worlds.h"
 
 class CMenuDialogBaseNode;
 

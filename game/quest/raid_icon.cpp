@@ -1,11 +1,11 @@
 #include "game/quest/raid_icon.h"
 
-#include "game/data/master/raid_param.h"
-#include "game/data/master/world_param.h"
-#include "game/data/rules/event_terms.h"
-#include "game/data/rules/raid_trait.h"
+#include "game/data/master/event/raid_param.h"
+#include "game/data/master/quest/world_param.h"
+#include "game/data/rules/quest/event_terms.h"
+#include "game/data/rules/quest/raid_trait.h"
 #include "game/data/rules/tutorial_util.h"
-#include "game/data/user/raid.h"
+#include "game/data/user/quest/raid.h"
 #include "game/menu/tutorial/raid_help.h"
 #include "game/ui/layout/tap.h"
 

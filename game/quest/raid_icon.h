@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 class Widget;
 struct tRaidBossParam;

@@ -9,7 +9,7 @@
 #include <optional>
 #include <set>
 
-#include "game/data/master/shop_param.h"
+#include "game/data/master/goods/shop_param.h"
 #include "game/data/rules/products.h"
 #include "game/menu/menu_trait.h"
 

@@ -1,9 +1,9 @@
 #include "game/shop/texts.h"
 
-#include "game/data/master/item_param.h"
+#include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/shop.h"
+#include "game/data/user/goods/shop.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/string_trait.h"
 

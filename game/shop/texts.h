@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
-#include "game/data/rules/event_terms.h"
+#include "game/data/rules/quest/event_terms.h"
 #include "game/shop/rules.h"
 
 struct tItemParam;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/master/banner_param.h"
+#include "game/data/master/event/banner_param.h"
 #include "game/menu/routes/params/shop/shop_place.h"
 
 // What the shop's top is opened with when a banner is tapped (CShopTop::Convert).

@@ -1,7 +1,7 @@
 #include "game/social/player_panel.h"
 
 #include "game/chara/helper.h"
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/data/rules/labels.h"
 #include "game/data/user/status.h"
 #include "game/ui/layout/emblem_trait.h"

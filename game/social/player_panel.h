@@ -6,7 +6,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 
 // Fills what the panel has of picture ("img_icon_2") with relation ("img_frm_2"), name, sex, rank, comment,
 // last login, helper ("img_icon_1") and emblem ("panel_emblem_right"). Both pictures get the panel's tag.

@@ -1,6 +1,6 @@
 #include "game/social/rewards_dialog.h"
 
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/widget/thing_panels.h"

@@ -1,9 +1,9 @@
 // Every service of the game, in the order in which start-up makes them. Each may use those above it, and
 // lives until the process ends.
 #include "engine/platform/application.h"
-#include "game/app/base/background.h"
-#include "game/app/base/call.h"
-#include "game/app/base/observer.h"
+#include "game/app/base/flow/background.h"
+#include "game/app/base/flow/call.h"
+#include "game/app/base/flow/observer.h"
 #include "game/app/platform/time_utils.h"
 #include "game/app/scene/root.h"
 #include "game/app/script/lua.h"

@@ -3,9 +3,9 @@
 #include <deque>
 
 #include "engine/ui/widgets.h"
-#include "game/app/base/background.h"
 #include "game/app/base/dice.h"
-#include "game/app/base/step_queue.h"
+#include "game/app/base/flow/background.h"
+#include "game/app/base/flow/step_queue.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"

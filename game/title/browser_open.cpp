@@ -1,6 +1,6 @@
 #include "game/title/browser_open.h"
 
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/platform/services.h"
 #include "game/app/sound/sound.h"
 #include "game/menu/scene_wrappers.h"

@@ -1,6 +1,6 @@
 // The question before the game quits.
 #include "engine/platform/application.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 

@@ -1,5 +1,5 @@
 // Screens with one message: any screen opens "messagebox" with a text of its own.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/scene_openers.h"

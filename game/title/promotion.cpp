@@ -1,12 +1,12 @@
 // What the game may ask after a quest: a review, a tweet, or friends from Twitter. Each is one dialog over
 // the screen below.
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/platform/services.h"
 #include "game/app/platform/user_string.h"
 #include "game/app/sound/sound.h"
-#include "game/data/master/mission_param.h"
+#include "game/data/master/goods/mission_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/mission.h"
+#include "game/data/user/goods/mission.h"
 #include "game/menu/routes/params/social/tweet.h"
 #include "game/menu/routes/twitter_login.h"
 #include "game/menu/scene_wrappers.h"

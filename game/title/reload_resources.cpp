@@ -1,5 +1,5 @@
 // After a download: forgets every picture and reads the master data anew, while the screen is covered.
-#include "game/app/base/state_stack.h"
+#include "game/app/base/flow/state_stack.h"
 #include "game/data/master/resource_data.h"
 #include "game/menu/routes/menu_events.h"
 #include "game/menu/scene_wrappers.h"

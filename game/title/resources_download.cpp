@@ -1,9 +1,9 @@
 // Downloads the game's resources and shows how far it is, with tips for the time until then. With nothing to
 // download it goes before anybody has seen it.
-#include "game/app/base/call.h"
-#include "game/app/base/http.h"
-#include "game/app/base/state_machine.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/flow/call.h"
+#include "game/app/base/flow/state_machine.h"
+#include "game/app/base/io/http.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/stage/screen.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/background.h"

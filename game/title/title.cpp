@@ -3,7 +3,7 @@
 #include <deque>
 
 #include "engine/action/actions.h"
-#include "game/app/base/step_queue.h"
+#include "game/app/base/flow/step_queue.h"
 #include "game/app/platform/locale_utils.h"
 #include "game/app/platform/services.h"
 #include "game/app/scene/z_orders.h"

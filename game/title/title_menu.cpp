@@ -1,5 +1,5 @@
 // The menu over the title: web pages, the way to another device, and clearing the downloads.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/routes/resets.h"

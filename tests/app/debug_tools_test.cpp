@@ -1,6 +1,6 @@
 #include "game/app/debug/debug_tools.h"
 #include "engine/input/event_dispatcher.h"
-#include "game/app/base/speed.h"
+#include "game/app/base/time/speed.h"
 #include "game/app/debug/debug_input.h"
 #include "game/app/debug/debug_menu.h"
 #include "tests/support/screen.h"

@@ -1,4 +1,4 @@
-#include "game/app/base/files.h"
+#include "game/app/base/io/files.h"
 
 #include <gtest/gtest.h>
 

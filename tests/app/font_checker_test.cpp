@@ -1,4 +1,4 @@
-#include "game/app/base/font_checker.h"
+#include "game/app/base/text/font_checker.h"
 
 #include <gtest/gtest.h>
 

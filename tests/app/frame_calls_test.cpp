@@ -3,9 +3,9 @@
 
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
-#include "game/app/base/background.h"
-#include "game/app/base/call.h"
-#include "game/app/base/speed.h"
+#include "game/app/base/flow/background.h"
+#include "game/app/base/flow/call.h"
+#include "game/app/base/time/speed.h"
 #include "game/app/scene/root.h"
 
 namespace {

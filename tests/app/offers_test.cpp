@@ -3,8 +3,8 @@
 
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
-#include "game/app/base/call.h"
-#include "game/app/base/device_clock.h"
+#include "game/app/base/flow/call.h"
+#include "game/app/base/time/device_clock.h"
 #include "game/app/platform/java.h"
 #include "game/app/platform/sdk_utils.h"
 #include "game/app/sdk/tapjoy_placement.h"

@@ -1,7 +1,7 @@
 // What the game asks of the phone, and what it knows without one.
 #include <gtest/gtest.h>
 
-#include "game/app/base/device_clock.h"
+#include "game/app/base/time/device_clock.h"
 #include "game/app/platform/date_time.h"
 #include "game/app/platform/device_info.h"
 #include "game/app/platform/locale_utils.h"

@@ -1,9 +1,9 @@
 // What the player may enter, and where the menus open again after a quest.
-#include "game/data/rules/quest_rules.h"
-#include "game/app/base/device_clock.h"
+#include "game/data/rules/quest/quest_rules.h"
+#include "game/app/base/time/device_clock.h"
 #include "game/data/device/save_data.h"
-#include "game/data/master/world_param.h"
-#include "game/data/user/quest.h"
+#include "game/data/master/quest/world_param.h"
+#include "game/data/user/quest/quest.h"
 #include "game/menu/routes/params/quest/quest_top.h"
 #include "game/menu/routes/params/quest/stage_detail.h"
 #include "game/menu/routes/params/quest/story.h"

@@ -5,7 +5,7 @@
 #include "engine/input/event_dispatcher.h"
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"

@@ -1,7 +1,7 @@
 #include "game/app/stage/screenshot.h"
 
 #include "engine/render/sprite.h"
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/stage/screen.h"
 #include "tests/support/screen.h"
 #include "tests/support/test_folder.h"

@@ -1,7 +1,7 @@
 // Scripted events take their turns, and their scripts wait in between.
 #include <gtest/gtest.h>
 
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/script/lua.h"
 #include "game/ui/effect/script_event_manager.h"
 

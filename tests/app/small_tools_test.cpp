@@ -6,11 +6,11 @@
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
 #include "game/app/base/containers.h"
+#include "game/app/base/flow/state_machine.h"
+#include "game/app/base/flow/worker.h"
 #include "game/app/base/performance.h"
 #include "game/app/base/random.h"
-#include "game/app/base/state_machine.h"
-#include "game/app/base/timer.h"
-#include "game/app/base/worker.h"
+#include "game/app/base/time/timer.h"
 #include "game/app/stage/delay_release.h"
 
 namespace {

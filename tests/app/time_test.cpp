@@ -1,8 +1,8 @@
 // The game's clock, the calendar and the texts that speak of time.
 #include <gtest/gtest.h>
 
-#include "game/app/base/dates.h"
-#include "game/app/base/device_clock.h"
+#include "game/app/base/time/dates.h"
+#include "game/app/base/time/device_clock.h"
 #include "game/data/rules/game_watch.h"
 #include "tests/support/master_data.h"
 

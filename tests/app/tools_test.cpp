@@ -7,7 +7,7 @@
 #include "game/app/base/dice.h"
 #include "game/app/base/geometry.h"
 #include "game/app/base/numbers.h"
-#include "game/app/base/text.h"
+#include "game/app/base/text/text.h"
 #include "game/app/stage/nodes.h"
 
 using namespace CAppTool;

@@ -1,4 +1,4 @@
-#include "game/app/base/zip.h"
+#include "game/app/base/io/zip.h"
 
 #include <zlib.h>
 

@@ -1,7 +1,7 @@
 // When abilities fire, whom they reach and what they change.
 #include <cstring>
 
-#include "game/data/master/field_effect_param.h"
+#include "game/data/master/quest/field_effect_param.h"
 #include "tests/battle/arena.h"
 
 namespace {

@@ -8,9 +8,9 @@
 #include "game/app/base/dice.h"
 #include "game/battle/actor/figure.h"
 #include "game/battle/script/settings.h"
-#include "game/data/master/ability_param.h"
-#include "game/data/master/enemy_param.h"
-#include "game/data/rules/battle_data.h"
+#include "game/data/master/chara/ability_param.h"
+#include "game/data/master/quest/enemy_param.h"
+#include "game/data/rules/chara/battle_data.h"
 #include "tests/support/master_data.h"
 #include "tests/support/test_folder.h"
 

@@ -1,7 +1,7 @@
 // How long buffers last, when they act, and who may have them.
 #include "game/battle/script/buffer.h"
 
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/battle/rules/attributes.h"
 #include "tests/battle/arena.h"
 

@@ -1,13 +1,13 @@
 // What the scene works out without a screen: shares of the drops, collisions, routes, helpers.
 #include <gmock/gmock.h>
 
-#include "game/app/base/device_clock.h"
 #include "game/app/base/dice.h"
+#include "game/app/base/time/device_clock.h"
 #include "game/battle/scene/collision.h"
 #include "game/battle/scene/drop_budget.h"
 #include "game/battle/scene/helpers.h"
 #include "game/battle/scene/route.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/quest/quest.h"
 #include "tests/data/user_state.h"
 
 namespace {

@@ -1,13 +1,13 @@
 // Battles against rivals and the tutorial's, each from a prepared player and with prepared replies.
 #include <gmock/gmock.h>
 
-#include "game/app/base/speed.h"
+#include "game/app/base/time/speed.h"
 #include "game/battle/rules/geometry.h"
 #include "game/battle/rules/status.h"
 #include "game/battle/script/settings.h"
-#include "game/data/rules/battle_data.h"
+#include "game/data/rules/chara/battle_data.h"
 #include "game/data/rules/tutorial_util.h"
-#include "game/data/user/deck.h"
+#include "game/data/user/chara/deck.h"
 #include "game/data/user/menu_temp.h"
 #include "game/data/user/status.h"
 #include "game/menu/tutorial/tutorial_widget.h"

@@ -5,9 +5,9 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/battle/mode/scene.h"
 #include "game/battle/ui/header.h"
-#include "game/data/master/stage_param.h"
+#include "game/data/master/quest/stage_param.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/quest/quest.h"
 #include "game/net/net_param.h"
 #include "tests/support/online_test.h"
 

@@ -1,12 +1,12 @@
 // A quest's battle, from the start request to the results.
 #include <gmock/gmock.h>
 
-#include "game/app/base/background.h"
-#include "game/app/base/speed.h"
+#include "game/app/base/flow/background.h"
+#include "game/app/base/time/speed.h"
 #include "game/app/script/lua.h"
 #include "game/battle/rules/geometry.h"
-#include "game/data/rules/battle_data.h"
-#include "game/data/rules/quest_rules.h"
+#include "game/data/rules/chara/battle_data.h"
+#include "game/data/rules/quest/quest_rules.h"
 #include "game/data/user/status.h"
 #include "tests/battle/played_battle.h"
 

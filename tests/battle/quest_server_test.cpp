@@ -1,9 +1,9 @@
 // What the server makes of a quest's start and end.
 #include "game/data/rules/menu_data.h"
-#include "game/data/rules/quest_rules.h"
-#include "game/data/user/quest.h"
+#include "game/data/rules/quest/quest_rules.h"
+#include "game/data/user/quest/quest.h"
+#include "game/data/user/quest/world.h"
 #include "game/data/user/status.h"
-#include "game/data/user/world.h"
 #include "tests/support/online_test.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "game/battle/script/settings.h"
-#include "game/data/user/raid.h"
+#include "game/data/user/quest/raid.h"
 #include "tests/battle/played_battle.h"
 
 namespace {

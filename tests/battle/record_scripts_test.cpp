@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "game/app/script/lua.h"
-#include "game/data/master/planet_param.h"
-#include "game/data/master/reward_param.h"
+#include "game/data/master/event/reward_param.h"
+#include "game/data/master/quest/planet_param.h"
 
 namespace {
 

@@ -4,14 +4,14 @@
 
 #include "engine/scene/engine.h"
 #include "game/app/base/dice.h"
-#include "game/app/base/speed.h"
+#include "game/app/base/time/speed.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/battle/actor/figure.h"
 #include "game/battle/mode/scene.h"
 #include "game/battle/rules/geometry.h"
 #include "game/battle/script/settings.h"
-#include "game/data/master/stage_param.h"
-#include "game/data/user/quest.h"
+#include "game/data/master/quest/stage_param.h"
+#include "game/data/user/quest/quest.h"
 #include "tests/bench/compare.h"
 #include "tests/bench/game.h"
 

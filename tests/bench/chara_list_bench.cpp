@@ -3,8 +3,8 @@
 #include <fstream>
 
 #include "game/data/lists/chara_sort.h"
-#include "game/data/master/chara_param.h"
-#include "game/data/user/chara.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/user/chara/chara.h"
 #include "game/data/user/user_data.h"
 #include "tests/bench/compare.h"
 #include "tools/table_maker/table_maker.h"

@@ -4,7 +4,7 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
 #include "game/chara/list/list_view.h"
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 #include "game/ui/layout/find.h"
 #include "tests/bench/compare.h"
 #include "tests/bench/game.h"

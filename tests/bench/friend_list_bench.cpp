@@ -1,7 +1,7 @@
 // Scrolling through 500 friends, against 20.
 #include "engine/ui/scroll_view.h"
 #include "game/app/scene/scene_manager.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "tests/bench/compare.h"
 #include "tests/bench/game.h"
 

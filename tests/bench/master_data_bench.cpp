@@ -1,9 +1,9 @@
 #include <rapidjson/document.h>
 
 #include "engine/platform/files.h"
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/goods/shop_param.h"
 #include "game/data/master/master_table.h"
-#include "game/data/master/shop_param.h"
 #include "tests/bench/compare.h"
 #include "tools/table_maker/table_maker.h"
 

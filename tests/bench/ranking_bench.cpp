@@ -1,7 +1,7 @@
 // Scrolling through a ranking of 1,000 rows, against one of 20.
 #include "engine/ui/scroll_view.h"
 #include "game/app/scene/scene_manager.h"
-#include "game/data/user/ranking.h"
+#include "game/data/user/quest/ranking.h"
 #include "tests/bench/compare.h"
 #include "tests/bench/game.h"
 

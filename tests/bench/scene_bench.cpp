@@ -1,8 +1,8 @@
 // The frame loop at rest, and the change from one screen to the next.
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
-#include "game/app/base/background.h"
-#include "game/app/base/call.h"
+#include "game/app/base/flow/background.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"

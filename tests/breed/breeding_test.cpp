@@ -3,8 +3,8 @@
 #include "game/app/scene/scene_factory.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/rules/tutorial_util.h"
-#include "game/data/user/breed.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/chara/breed.h"
+#include "game/data/user/people/friend.h"
 #include "tests/support/online_test.h"
 
 namespace {

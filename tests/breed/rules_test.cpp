@@ -3,7 +3,7 @@
 #include "game/app/platform/java_accessor.h"
 #include "game/breed/partners/partner_order.h"
 #include "game/breed/trigger.h"
-#include "game/data/user/breed.h"
+#include "game/data/user/chara/breed.h"
 #include "tests/support/game_test.h"
 
 using namespace nsMenu::nsBreed;

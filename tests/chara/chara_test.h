@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/scene/node.h"
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 #include "game/menu/routes/detail_openers.h"
 #include "tests/support/online_test.h"
 

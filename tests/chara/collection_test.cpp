@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "game/chara/collection/dex_views.h"
-#include "game/data/user/library.h"
+#include "game/data/user/chara/library.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/scene_openers.h"
 #include "tests/chara/chara_test.h"

@@ -1,6 +1,6 @@
-#include "game/data/rules/dna_rules.h"
+#include "game/data/rules/chara/dna_rules.h"
 
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 #include "game/data/user/user_data.h"
 #include "tests/support/master_data.h"
 

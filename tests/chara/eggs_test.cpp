@@ -1,10 +1,10 @@
 // Eggs from the home to the family tree. The settled player has one in machine 1 that needs an hour and a
 // half (its parent is in slot 3), a ripe one in machine 2 (slot 4), and an empty third machine.
 #include "game/chara/generation/generation.h"
-#include "game/data/master/dna_param.h"
+#include "game/data/master/chara/dna_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/rules/tutorial_util.h"
-#include "game/data/user/tree.h"
+#include "game/data/user/chara/tree.h"
 #include "game/menu/tutorial/tutorial_widget.h"
 #include "tests/chara/chara_test.h"
 

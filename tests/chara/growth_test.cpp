@@ -3,10 +3,10 @@
 #include "game/app/stage/screen.h"
 #include "game/chara/growth/care_rules.h"
 #include "game/chara/growth/dna_board.h"
-#include "game/data/master/chara_param.h"
-#include "game/data/user/friend.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/user/chara/tree.h"
+#include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
-#include "game/data/user/tree.h"
 #include "tests/chara/chara_test.h"
 
 namespace {

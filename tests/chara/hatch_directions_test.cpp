@@ -2,8 +2,8 @@
 
 #include "game/app/scene/root.h"
 #include "game/chara/hatch/birth.h"
-#include "game/data/user/breed.h"
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/breed.h"
+#include "game/data/user/chara/chara.h"
 #include "game/ui/chara/chara_menu.h"
 #include "tests/support/game_test.h"
 

@@ -1,9 +1,9 @@
 #include "game/chara/helper.h"
 
 #include "game/data/device/save_data.h"
-#include "game/data/rules/original_status.h"
-#include "game/data/user/chara.h"
-#include "game/data/user/deck.h"
+#include "game/data/rules/chara/original_status.h"
+#include "game/data/user/chara/chara.h"
+#include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/params/chara/chara_detail.h"
 #include "game/net/net_param.h"

@@ -1,7 +1,7 @@
 // The lists of aliens: sorting, picking, selling, and the parties.
 #include "game/app/scene/scene_manager.h"
-#include "game/data/user/breed.h"
-#include "game/data/user/deck.h"
+#include "game/data/user/chara/breed.h"
+#include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/routes/params/chara/chara_select.h"

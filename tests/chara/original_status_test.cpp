@@ -1,10 +1,10 @@
-#include "game/data/rules/original_status.h"
+#include "game/data/rules/chara/original_status.h"
 
-#include "game/data/master/dna_param.h"
-#include "game/data/master/enemy_param.h"
-#include "game/data/user/chara.h"
-#include "game/data/user/raid.h"
-#include "game/data/user/rival.h"
+#include "game/data/master/chara/dna_param.h"
+#include "game/data/master/quest/enemy_param.h"
+#include "game/data/user/chara/chara.h"
+#include "game/data/user/people/rival.h"
+#include "game/data/user/quest/raid.h"
 #include "tests/support/master_data.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "game/chara/collection/ship_rules.h"
 
-#include "game/data/master/spaceship_param.h"
-#include "game/data/user/library.h"
+#include "game/data/master/goods/spaceship_param.h"
+#include "game/data/user/chara/library.h"
 #include "game/data/user/status.h"
 #include "game/data/user/user_data.h"
 #include "tests/support/master_data.h"

@@ -1,12 +1,12 @@
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
 
-#include "game/data/master/chara_param_union.h"
+#include "game/data/master/chara/chara_param_union.h"
+#include "game/data/master/chara/dna_param.h"
+#include "game/data/master/chara/egg_param.h"
+#include "game/data/master/chara/feeding_param.h"
 #include "game/data/master/curve_param.h"
-#include "game/data/master/dna_param.h"
-#include "game/data/master/egg_param.h"
-#include "game/data/master/enemy_param.h"
-#include "game/data/master/feeding_param.h"
-#include "game/data/master/item_param.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/master/quest/enemy_param.h"
 #include "tests/support/master_data.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "game/data/lists/chara_sort.h"
 
-#include "game/data/master/chara_param.h"
-#include "game/data/user/chara.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/user/chara/chara.h"
 #include "tests/data/user_state.h"
 #include "tests/support/master_data.h"
 

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "game/app/base/dates.h"
+#include "game/app/base/time/dates.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "game/data/lists/friend_sort.h"
 #include "game/data/lists/item_sort.h"
-#include "game/data/master/item_param.h"
-#include "game/data/user/item.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/user/goods/item.h"
 #include "tests/data/user_state.h"
 #include "tests/support/master_data.h"
 

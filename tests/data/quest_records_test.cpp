@@ -1,8 +1,8 @@
-#include "game/data/master/campaign_trait.h"
-#include "game/data/master/stage_param.h"
-#include "game/data/master/world_param.h"
+#include "game/data/master/event/campaign_trait.h"
+#include "game/data/master/quest/stage_param.h"
+#include "game/data/master/quest/world_param.h"
+#include "game/data/user/quest/world.h"
 #include "game/data/user/user_data.h"
-#include "game/data/user/world.h"
 #include "tests/support/master_data.h"
 
 namespace {

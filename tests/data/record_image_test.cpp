@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/platform/files.h"
-#include "game/data/master/egg_param.h"
+#include "game/data/master/chara/egg_param.h"
 #include "game/data/master/master_table.h"
 #include "tools/table_maker/record_image_writer.h"
 

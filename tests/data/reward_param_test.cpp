@@ -1,8 +1,8 @@
-#include "game/data/master/reward_param.h"
+#include "game/data/master/event/reward_param.h"
 
 #include <gtest/gtest.h>
 
-#include "game/data/master/planet_param.h"
+#include "game/data/master/quest/planet_param.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 
 #include <set>
 
-#include "game/app/base/text.h"
+#include "game/app/base/text/text.h"
 #include "game/data/master/resource_data.h"
 #include "game/data/tables/table_description.h"
 

@@ -1,8 +1,8 @@
 #include "game/data/device/save_data.h"
 
-#include "game/app/base/device_clock.h"
+#include "game/app/base/time/device_clock.h"
 #include "game/app/sdk/friend_invitation.h"
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 #include "game/data/user/user_data.h"
 #include "tests/support/test_folder.h"
 

@@ -1,6 +1,6 @@
 #include "game/data/device/system_data.h"
 
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "tests/support/test_folder.h"
 
 namespace {

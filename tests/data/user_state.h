@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-#include "game/data/user/replies.h"
+#include "game/data/user/replies/replies.h"
 #include "game/data/user/user_data.h"
 
 class UserState : public testing::Test {

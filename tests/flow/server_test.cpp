@@ -1,8 +1,8 @@
 // What all rules of the stand-in server can rely on.
 #include "game/data/device/save_data.h"
-#include "game/data/rules/event_terms.h"
-#include "game/data/user/deck.h"
-#include "game/data/user/mission.h"
+#include "game/data/rules/quest/event_terms.h"
+#include "game/data/user/chara/deck.h"
+#include "game/data/user/goods/mission.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
 #include "tests/support/online_test.h"

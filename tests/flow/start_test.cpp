@@ -6,7 +6,7 @@
 
 #include "engine/platform/android.h"
 #include "game/data/device/system_data.h"
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 #include "tests/support/online_test.h"
 
 namespace {

@@ -1,10 +1,10 @@
 // Draws, played from the home to their end.
 #include "game/app/scene/scene_manager.h"
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/rules/tutorial_util.h"
-#include "game/data/user/chara.h"
-#include "game/data/user/gacha.h"
+#include "game/data/user/chara/chara.h"
+#include "game/data/user/goods/gacha.h"
 #include "game/gacha/lottery/rules.h"
 #include "game/menu/routes/params/gacha/gacha_top.h"
 #include "game/ui/list/index_view.h"

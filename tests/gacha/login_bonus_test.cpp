@@ -1,6 +1,6 @@
-#include "game/data/user/login_bonus.h"
+#include "game/data/user/goods/login_bonus.h"
 
-#include "game/data/user/present.h"
+#include "game/data/user/goods/present.h"
 #include "game/gacha/login_bonus/boards.h"
 #include "game/menu/routes/params/gacha/login_bonus_schedule.h"
 #include "game/menu/routes/typed_scenes.h"

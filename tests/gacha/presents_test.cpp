@@ -1,6 +1,6 @@
 #include "game/gacha/presents/presents.h"
 
-#include "game/data/user/library.h"
+#include "game/data/user/chara/library.h"
 #include "tests/gacha/gacha_test.h"
 
 namespace {

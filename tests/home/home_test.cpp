@@ -3,7 +3,7 @@
 
 #include "game/app/scene/scene_manager.h"
 #include "game/data/rules/tutorial_util.h"
-#include "game/data/user/present.h"
+#include "game/data/user/goods/present.h"
 #include "game/data/user/status.h"
 #include "game/home/gridder.h"
 #include "game/home/recommender.h"

@@ -1,7 +1,7 @@
 // What the player collects and calls on the home, by real taps and over the real connection.
 #include "game/app/scene/scene_manager.h"
-#include "game/data/master/banner_param.h"
-#include "game/data/user/friend.h"
+#include "game/data/master/event/banner_param.h"
+#include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
 #include "game/home/modules/banner.h"
 #include "game/home/modules/rent.h"

@@ -1,6 +1,6 @@
 // The small things that menu screens share.
 #include "game/app/scene/scene_manager.h"
-#include "game/data/master/shop_param.h"
+#include "game/data/master/goods/shop_param.h"
 #include "game/data/user/status.h"
 #include "game/menu/list/list_units.h"
 #include "game/menu/menu_meta.h"

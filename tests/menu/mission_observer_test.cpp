@@ -1,4 +1,4 @@
-#include "game/data/master/mission_param.h"
+#include "game/data/master/goods/mission_param.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/params/title/mission_dialog.h"
 #include "tests/support/master_data.h"

@@ -2,7 +2,7 @@
 
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/particle.h"
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/menu/bars/effect_background.h"
 #include "game/ui/chara/chara_spine.h"
 #include "tests/support/game_test.h"

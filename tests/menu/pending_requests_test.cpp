@@ -1,6 +1,6 @@
 // What the server must hear before the menu bar opens a screen.
 #include "game/app/scene/scene_manager.h"
-#include "game/data/user/deck.h"
+#include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
 #include "tests/support/online_test.h"

@@ -1,8 +1,8 @@
 // What the player sees after a quest, and where it ends.
-#include "game/app/base/device_clock.h"
-#include "game/data/user/friend.h"
-#include "game/data/user/quest.h"
-#include "game/data/user/raid.h"
+#include "game/app/base/time/device_clock.h"
+#include "game/data/user/people/friend.h"
+#include "game/data/user/quest/quest.h"
+#include "game/data/user/quest/raid.h"
 #include "game/data/user/status.h"
 #include "game/menu/flow/quest_end_rules.h"
 #include "game/menu/menu_dialog.h"

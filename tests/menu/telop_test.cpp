@@ -1,6 +1,6 @@
 // The ticker in the menu bar: whose turn it is, and that everything can be read.
 #include "game/data/user/telop.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/bars/telop_queue.h"
 #include "tests/support/game_test.h"

@@ -1,14 +1,14 @@
 // What each kind of request says about a given state of the player.
 #include "game/net/actions.h"
 
-#include "game/data/user/breed.h"
-#include "game/data/user/chara.h"
-#include "game/data/user/deck.h"
-#include "game/data/user/friend.h"
-#include "game/data/user/quest.h"
-#include "game/data/user/raid.h"
-#include "game/data/user/shop.h"
-#include "game/data/user/souvenir.h"
+#include "game/data/user/chara/breed.h"
+#include "game/data/user/chara/chara.h"
+#include "game/data/user/chara/deck.h"
+#include "game/data/user/chara/souvenir.h"
+#include "game/data/user/goods/shop.h"
+#include "game/data/user/people/friend.h"
+#include "game/data/user/quest/quest.h"
+#include "game/data/user/quest/raid.h"
 #include "tests/data/user_state.h"
 
 namespace {

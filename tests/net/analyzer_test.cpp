@@ -1,12 +1,12 @@
 // What a whole reply does to the player's state and to what the device knows.
 #include "game/net/network_analyzer.h"
 
-#include "game/app/base/device_clock.h"
+#include "game/app/base/time/device_clock.h"
 #include "game/app/platform/time_utils.h"
 #include "game/data/device/system_data.h"
 #include "game/data/rules/game_watch.h"
-#include "game/data/user/login_bonus.h"
-#include "game/data/user/raid.h"
+#include "game/data/user/goods/login_bonus.h"
+#include "game/data/user/quest/raid.h"
 #include "game/data/user/status.h"
 #include "tests/data/user_state.h"
 

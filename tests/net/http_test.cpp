@@ -1,5 +1,5 @@
 // One request after the other to a server: what its completion gets, and what never reaches it.
-#include "game/app/base/http.h"
+#include "game/app/base/io/http.h"
 
 #include <gtest/gtest.h>
 

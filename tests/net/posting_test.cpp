@@ -3,7 +3,7 @@
 
 #include "engine/platform/android.h"
 #include "game/app/platform/java_accessor.h"
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 #include "game/data/user/emergency.h"
 #include "game/data/user/status.h"
 #include "game/net/resource_manager.h"

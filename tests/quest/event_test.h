@@ -4,8 +4,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/ui/scroll_view.h"
-#include "game/data/master/world_param.h"
-#include "game/data/rules/quest_worlds.h"
+#include "game/data/master/quest/world_param.h"
+#include "game/data/rules/quest/quest_worlds.h"
 #include "tests/quest/quest_test.h"
 
 class EventTest : public QuestTest {

@@ -1,8 +1,8 @@
 // The maps of the planets: turning from one to the next, the way to a new stage, and their files.
 #include "engine/ui/scroll_view.h"
 #include "game/data/device/save_data.h"
-#include "game/data/user/quest.h"
-#include "game/data/user/world.h"
+#include "game/data/user/quest/quest.h"
+#include "game/data/user/quest/world.h"
 #include "game/net/file_util.h"
 #include "game/quest/map/list_map.h"
 #include "game/quest/map/pieces.h"

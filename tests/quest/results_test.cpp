@@ -5,12 +5,12 @@
 
 #include "engine/input/event_dispatcher.h"
 #include "engine/platform/view.h"
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/scene/scene_manager.h"
-#include "game/data/user/colosseum.h"
-#include "game/data/user/deck.h"
-#include "game/data/user/library.h"
+#include "game/data/user/chara/deck.h"
+#include "game/data/user/chara/library.h"
 #include "game/data/user/menu_temp.h"
+#include "game/data/user/quest/colosseum.h"
 #include "game/quest/result/level_count.h"
 #include "tests/support/game_test.h"
 

@@ -6,10 +6,10 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/battle/mode/scene.h"
 #include "game/data/rules/player_points.h"
-#include "game/data/rules/quest_rules.h"
+#include "game/data/rules/quest/quest_rules.h"
 #include "game/data/rules/tutorial_util.h"
+#include "game/data/user/quest/world.h"
 #include "game/data/user/status.h"
-#include "game/data/user/world.h"
 #include "tests/quest/quest_test.h"
 
 namespace {

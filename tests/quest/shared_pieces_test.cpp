@@ -1,8 +1,8 @@
 // What the screens of events, raids and the colosseum take over from those of quests.
 #include "game/app/scene/scene_manager.h"
 #include "game/chara/deck/deck_design.h"
-#include "game/data/rules/original_status.h"
-#include "game/data/user/chara.h"
+#include "game/data/rules/chara/original_status.h"
+#include "game/data/user/chara/chara.h"
 #include "game/quest/move_loading_bar.h"
 #include "game/quest/quest_trait.h"
 #include "tests/support/game_test.h"

@@ -1,7 +1,7 @@
 // Stories are read, looked up and skipped, and their scripts move the stage.
 #include "engine/ui/widgets.h"
 #include "game/app/script/lua.h"
-#include "game/data/rules/quest_rules.h"
+#include "game/data/rules/quest/quest_rules.h"
 #include "game/quest/story/default_listener.h"
 #include "game/quest/story/story_node.h"
 #include "tests/quest/quest_test.h"

@@ -3,9 +3,9 @@
 
 #include "engine/ui/widgets.h"
 #include "game/data/device/save_data.h"
-#include "game/data/master/world_param.h"
-#include "game/data/user/deck.h"
-#include "game/data/user/quest.h"
+#include "game/data/master/quest/world_param.h"
+#include "game/data/user/chara/deck.h"
+#include "game/data/user/quest/quest.h"
 #include "game/menu/routes/params/quest/quest_top.h"
 #include "game/menu/tutorial/tutorial_widget.h"
 #include "game/quest/quest_trait.h"

@@ -1,6 +1,6 @@
 // Which goods are listed, in what order and with which words.
-#include "game/data/user/buy_count.h"
-#include "game/data/user/shop.h"
+#include "game/data/user/goods/buy_count.h"
+#include "game/data/user/goods/shop.h"
 #include "game/data/user/user_data.h"
 #include "game/shop/texts.h"
 #include "game/ui/layout/string_trait.h"

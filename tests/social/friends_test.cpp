@@ -1,8 +1,8 @@
 // Making, keeping and losing friends.
 #include "game/data/device/save_data.h"
-#include "game/data/user/breed.h"
-#include "game/data/user/present.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/chara/breed.h"
+#include "game/data/user/goods/present.h"
+#include "game/data/user/quest/quest.h"
 #include "game/menu/routes/params/social/friend_request.h"
 #include "game/net/network_manager.h"
 #include "game/social/friend/communication.h"

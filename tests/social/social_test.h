@@ -5,7 +5,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/ui/edit_box.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
 #include "tests/support/online_test.h"
 

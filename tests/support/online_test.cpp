@@ -3,7 +3,7 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/data/device/save_data.h"
 #include "game/data/device/system_data.h"
-#include "game/data/user/item.h"
+#include "game/data/user/goods/item.h"
 #include "game/data/user/menu_temp.h"
 #include "game/data/user/user_data.h"
 

@@ -10,7 +10,7 @@
 #include <set>
 
 #include "engine/scene/engine.h"
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"

@@ -1,6 +1,6 @@
 // Missions are fulfilled by playing, and claimed.
 #include "engine/platform/android.h"
-#include "game/data/master/spaceship_param.h"
+#include "game/data/master/goods/spaceship_param.h"
 #include "game/data/user/status.h"
 #include "game/title/mission/mission_trait.h"
 #include "tests/support/online_test.h"

@@ -4,7 +4,7 @@
 #include "engine/platform/android.h"
 #include "game/app/platform/java.h"
 #include "game/app/scene/scene_manager.h"
-#include "game/data/user/mission.h"
+#include "game/data/user/goods/mission.h"
 #include "game/menu/routes/params/social/tweet.h"
 #include "game/title/offer_prompt.h"
 #include "tests/support/game_test.h"

@@ -1,10 +1,10 @@
 // What comes between the title and the home, by how the player's game stands.
 #include "game/app/scene/scene_manager.h"
 #include "game/data/device/save_data.h"
-#include "game/data/user/breed.h"
-#include "game/data/user/colosseum.h"
-#include "game/data/user/login_bonus.h"
-#include "game/data/user/shop.h"
+#include "game/data/user/chara/breed.h"
+#include "game/data/user/goods/login_bonus.h"
+#include "game/data/user/goods/shop.h"
+#include "game/data/user/quest/colosseum.h"
 #include "game/data/user/status.h"
 #include "tests/support/game_test.h"
 

@@ -1,6 +1,6 @@
 #include "game/ui/layout/bind.h"
 
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/ui/layout/widget_trait.h"
 #include "game/ui/touch/long_tap.h"
 #include "tests/ui/ui_test.h"

@@ -1,6 +1,6 @@
 // Characters on the screen: what they do when they are asked, and what is seen of them.
 #include "game/app/scene/scene_manager.h"
-#include "game/data/master/enemy_param.h"
+#include "game/data/master/quest/enemy_param.h"
 #include "game/ui/chara/chara_menu.h"
 #include "game/ui/chara/spine_cache.h"
 #include "game/ui/effect/script_event_manager.h"

@@ -1,7 +1,7 @@
 #include "game/ui/layout/image_trait.h"
 
 #include "game/app/stage/texture_cache.h"
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 #include "game/data/user/profile.h"
 #include "tests/ui/ui_test.h"
 

@@ -1,7 +1,7 @@
 #include "game/ui/widget/item_panel.h"
 
-#include "game/data/master/item_param.h"
-#include "game/data/user/item.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/user/goods/item.h"
 #include "game/data/user/user_data.h"
 #include "game/ui/layout/find.h"
 #include "tests/support/master_data.h"

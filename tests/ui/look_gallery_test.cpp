@@ -2,7 +2,7 @@
 #include "engine/base/missing.h"
 #include "engine/ui/layout_file.h"
 #include "game/app/scene/root.h"
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 #include "game/ui/layout/emblem_trait.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/text.h"

@@ -1,7 +1,7 @@
 #include "game/ui/widget/time_count.h"
 
-#include "game/app/base/device_clock.h"
-#include "game/data/user/friend.h"
+#include "game/app/base/time/device_clock.h"
+#include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
 #include "game/data/user/user_data.h"
 #include "tests/support/master_data.h"

@@ -1,8 +1,8 @@
 // The raid's arithmetic, by small tables.
 #include <gtest/gtest.h>
 
-#include "game/data/rules/raid_trait.h"
-#include "game/data/user/raid.h"
+#include "game/data/rules/quest/raid_trait.h"
+#include "game/data/user/quest/raid.h"
 #include "tests/support/master_data.h"
 
 namespace {

@@ -1,11 +1,11 @@
 // The raid as it is played, over the real connection.
 #include <gmock/gmock.h>
 
-#include "game/app/base/text.h"
+#include "game/app/base/text/text.h"
 #include "game/data/master/string_param.h"
-#include "game/data/rules/raid_trait.h"
+#include "game/data/rules/quest/raid_trait.h"
 #include "game/data/rules/tutorial_util.h"
-#include "game/data/user/raid.h"
+#include "game/data/user/quest/raid.h"
 #include "game/menu/routes/params/chara/deck_select.h"
 #include "game/menu/tutorial/tutorial_widget.h"
 #include "tests/battle/played_battle.h"

@@ -1,6 +1,6 @@
-#include "game/data/user/tower.h"
+#include "game/data/user/quest/tower.h"
 #include "game/data/rules/player_points.h"
-#include "game/data/user/deck.h"
+#include "game/data/user/chara/deck.h"
 #include "game/menu/routes/quest_openers.h"
 #include "game/versus/tower/floors.h"
 #include "tests/quest/event_test.h"

@@ -15,8 +15,8 @@
 #include "engine/ui/edit_box.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/widgets.h"
-#include "game/app/base/device_clock.h"
-#include "game/app/base/text.h"
+#include "game/app/base/text/text.h"
+#include "game/app/base/time/device_clock.h"
 
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"

@@ -22,7 +22,7 @@
 #include "engine/base/math.h"
 #include "engine/base/ref.h"
 #include "engine/input/events.h"
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 class CAppLauncher;
 class Node;

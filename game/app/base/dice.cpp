@@ -2,7 +2,7 @@
 
 #include "game/app/base/bits.h"
 #include "game/app/base/random.h"
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 namespace CAppTool {
 namespace {

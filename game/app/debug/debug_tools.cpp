@@ -1,7 +1,7 @@
 #include "game/app/debug/debug_tools.h"
 
 #include "engine/platform/application.h"
-#include "game/app/base/speed.h"
+#include "game/app/base/time/speed.h"
 #include "game/app/debug/debug_menu.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"

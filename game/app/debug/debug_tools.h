@@ -7,7 +7,7 @@
 #include "engine/input/events.h"
 #include "engine/text/label.h"
 #include "game/app/base/singleton.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 
 // A log on the screen. Without one IsShow answers false.
 class CAppGlobalLabel : public TSingleton<CAppGlobalLabel> {

@@ -4,10 +4,10 @@
 #include <cstdio>
 #include <ctime>
 
-#include "game/app/base/dates.h"
-#include "game/app/base/device_clock.h"
-#include "game/app/base/durations.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
+#include "game/app/base/time/dates.h"
+#include "game/app/base/time/device_clock.h"
+#include "game/app/base/time/durations.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "game/app/platform/sdk_utils.h"
 
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/platform/tapjoy.h"
 
 namespace Orul10n {

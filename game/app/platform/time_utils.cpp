@@ -3,8 +3,8 @@
 #include <cstdlib>
 #include <ctime>
 
-#include "game/app/base/dates.h"
-#include "game/app/base/device_clock.h"
+#include "game/app/base/time/dates.h"
+#include "game/app/base/time/device_clock.h"
 #include "game/app/platform/date_time.h"
 #include "game/net/network_manager.h"
 

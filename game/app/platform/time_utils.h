@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "game/app/base/singleton.h"
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 namespace orul10n {
 

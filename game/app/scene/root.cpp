@@ -1,7 +1,7 @@
 #include "game/app/scene/root.h"
 
-#include "game/app/base/background.h"
-#include "game/app/base/call.h"
+#include "game/app/base/flow/background.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/net/resource_manager.h"

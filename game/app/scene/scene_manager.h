@@ -1,8 +1,9 @@
 // The stack of scenes, and how one screen leads to the next.
 //
 // Screens use the Safe functions: touches are blocked at once, and the change happens in the root's next
-// update (see game/app/base/call.h). Changes asked for in a row happen one after the other. The parameter
-// goes to the scene that ends on top. `endFirst` lets the top scene play its closing animation before.
+// update (see game/app/base/flow/call.h). Changes asked for in a row happen one after the other. The
+// parameter goes to the scene that ends on top. `endFirst` lets the top scene play its closing animation
+// before.
 //
 // A name that is not registered changes nothing.
 #pragma once

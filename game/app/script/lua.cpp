@@ -3,7 +3,7 @@
 #include <lua.hpp>
 
 #include "engine/base/missing.h"
-#include "game/app/base/files.h"
+#include "game/app/base/io/files.h"
 #include "game/app/script/script_text.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "game/app/sdk/friend_invitation.h"
 
-#include "game/app/base/device_clock.h"
+#include "game/app/base/time/device_clock.h"
 #include "game/app/platform/date_time.h"
 #include "game/app/platform/java_accessor.h"
 #include "game/data/master/string_param.h"

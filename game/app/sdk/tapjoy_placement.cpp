@@ -1,6 +1,6 @@
 #include "game/app/sdk/tapjoy_placement.h"
 
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/stage/screen.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "game/app/sdk/twitter_manager.h"
 
 #include "engine/base/callback.h"
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/base/numbers.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/platform/user_string.h"
 #include "game/app/sdk/friend_invitation.h"
 #include "game/data/device/save_data.h"

@@ -9,8 +9,8 @@
 #include <vector>
 
 #include "engine/scene/node.h"
+#include "game/app/base/flow/state_machine.h"
 #include "game/app/base/singleton.h"
-#include "game/app/base/state_machine.h"
 
 namespace nsSNSProfileData {
 

@@ -3,8 +3,8 @@
 #include <cstdlib>
 
 #include "engine/platform/dictionary_file.h"
-#include "game/app/base/files.h"
-#include "game/app/base/time.h"
+#include "game/app/base/io/files.h"
+#include "game/app/base/time/time.h"
 #include "game/data/master/string_param.h"
 
 namespace orul10n {

@@ -12,8 +12,8 @@
 #include <vector>
 
 #include "engine/audio/audio.h"
-#include "game/app/base/record_text.h"
 #include "game/app/base/singleton.h"
+#include "game/app/base/text/record_text.h"
 
 // Answers the sound's place in its bank, or -1.
 int gPlaySE(const std::string& name, bool unused = false, float volume = 1);

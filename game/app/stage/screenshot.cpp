@@ -3,7 +3,7 @@
 #include "engine/platform/capture.h"
 #include "engine/platform/files.h"
 #include "engine/render/texture.h"
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/stage/screen.h"
 
 namespace {

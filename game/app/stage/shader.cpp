@@ -3,7 +3,7 @@
 #include <map>
 
 #include "engine/render/program.h"
-#include "game/app/base/background.h"
+#include "game/app/base/flow/background.h"
 #include "game/ui/chara/spine_cache.h"
 
 namespace {

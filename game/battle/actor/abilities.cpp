@@ -2,11 +2,11 @@
 // registered, then executed, and run from then on.
 #include <algorithm>
 
-#include "game/app/base/text.h"
+#include "game/app/base/text/text.h"
 #include "game/battle/actor/targetable.h"
-#include "game/data/master/ability_param.h"
-#include "game/data/master/dna_param.h"
-#include "game/data/master/field_effect_param.h"
+#include "game/data/master/chara/ability_param.h"
+#include "game/data/master/chara/dna_param.h"
+#include "game/data/master/quest/field_effect_param.h"
 
 namespace nsBattle::nsCharacter {
 namespace {

@@ -6,8 +6,8 @@
 #include "game/battle/rules/utility.h"
 #include "game/battle/script/settings.h"
 #include "game/battle/script/special_attack.h"
-#include "game/data/master/enemy_param.h"
-#include "game/data/user/raid.h"
+#include "game/data/master/quest/enemy_param.h"
+#include "game/data/user/quest/raid.h"
 #include "game/ui/chara/chara_spine.h"
 
 namespace nsBattle::nsCharacter {

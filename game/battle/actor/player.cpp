@@ -1,9 +1,9 @@
 #include "game/battle/actor/player.h"
 
 #include "game/battle/ui/hit_point.h"
-#include "game/data/user/chara.h"
-#include "game/data/user/friend.h"
-#include "game/data/user/rival.h"
+#include "game/data/user/chara/chara.h"
+#include "game/data/user/people/friend.h"
+#include "game/data/user/people/rival.h"
 #include "game/ui/chara/chara_spine.h"
 
 namespace nsBattle::nsCharacter {

@@ -16,7 +16,7 @@
 #include "game/battle/actor/command.h"
 #include "game/battle/rules/ability.h"
 #include "game/battle/rules/damage.h"
-#include "game/data/rules/original_status.h"
+#include "game/data/rules/chara/original_status.h"
 #include "game/data/user/profile.h"
 
 class Layout;

@@ -3,7 +3,7 @@
 
 #include "game/battle/actor/targetable.h"
 #include "game/battle/rules/utility.h"
-#include "game/data/rules/battle_data.h"
+#include "game/data/rules/chara/battle_data.h"
 
 namespace nsBattle::nsCharacter {
 namespace {

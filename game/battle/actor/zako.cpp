@@ -5,7 +5,7 @@
 #include "game/app/stage/shader.h"
 #include "game/battle/rules/status.h"
 #include "game/battle/script/settings.h"
-#include "game/data/master/enemy_param.h"
+#include "game/data/master/quest/enemy_param.h"
 #include "game/ui/xae/xae.h"
 
 namespace nsBattle::nsCharacter {

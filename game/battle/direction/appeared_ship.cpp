@@ -1,6 +1,6 @@
 #include "game/battle/direction/appeared_ship.h"
 
-#include "game/data/master/spaceship_param.h"
+#include "game/data/master/goods/spaceship_param.h"
 #include "game/ui/xae/xae_manager.h"
 
 namespace nsDirection {

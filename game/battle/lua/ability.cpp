@@ -3,7 +3,7 @@
 #include "game/app/script/lua_module.h"
 #include "game/battle/actor/targetable.h"
 #include "game/battle/lua/modules.h"
-#include "game/data/master/ability_param.h"
+#include "game/data/master/chara/ability_param.h"
 
 namespace nsAbility {
 

@@ -1,5 +1,5 @@
 // How planets turn, told by "lua/planet/planetrotate.lua": its `init` gets the handle.
-#include "game/data/master/planet_param.h"
+#include "game/data/master/quest/planet_param.h"
 
 #include "game/app/script/lua.h"
 #include "game/app/script/lua_module.h"

@@ -3,7 +3,7 @@
 #include "game/app/script/lua.h"
 #include "game/app/script/lua_module.h"
 #include "game/battle/lua/modules.h"
-#include "game/data/master/reward_param.h"
+#include "game/data/master/event/reward_param.h"
 
 namespace nsReward {
 

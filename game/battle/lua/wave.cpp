@@ -1,7 +1,7 @@
 // What the wave script can do; it finds the wave as `gInstance`.
 #include "game/battle/script/wave.h"
 
-#include "game/app/base/speed.h"
+#include "game/app/base/time/speed.h"
 #include "game/app/script/lua_module.h"
 #include "game/battle/lua/modules.h"
 #include "game/battle/ui/header.h"

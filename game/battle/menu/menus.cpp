@@ -1,8 +1,8 @@
 // The menu over a battle, with its settings, and the two questions "retire?" and "give up?". None of them
 // ends the battle: they leave their answer in the battle's status, where the battle finds it when it is on
 // top again.
-#include "game/app/base/speed.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
+#include "game/app/base/time/speed.h"
 #include "game/battle/rules/status.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/config_base.h"

@@ -4,7 +4,7 @@
 #pragma once
 
 #include "game/battle/scene/main.h"
-#include "game/data/master/stage_param.h"
+#include "game/data/master/quest/stage_param.h"
 
 struct tChallengeEventParam;
 struct tRivalData;

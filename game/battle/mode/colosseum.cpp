@@ -4,7 +4,7 @@
 #include "game/battle/mode/scene.h"
 #include "game/battle/rules/stage.h"
 #include "game/battle/rules/status.h"
-#include "game/data/master/colosseum_param.h"
+#include "game/data/master/event/colosseum_param.h"
 #include "game/data/user/status.h"
 
 namespace nsBattle::nsScene {

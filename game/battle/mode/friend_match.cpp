@@ -5,8 +5,8 @@
 #include "game/battle/mode/scene.h"
 #include "game/battle/rules/geometry.h"
 #include "game/battle/rules/stage.h"
-#include "game/data/master/profile_background_trait.h"
-#include "game/data/user/quest.h"
+#include "game/data/master/goods/profile_background_trait.h"
+#include "game/data/user/quest/quest.h"
 
 namespace nsBattle::nsScene {
 namespace {

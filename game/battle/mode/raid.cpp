@@ -1,7 +1,7 @@
 // A boss that keeps its wounds from one battle to the next. The larger it has grown, the smaller all others
 // are drawn. Rescuers fight beside the party, and the characters that the event names deal more damage.
 // Without such a boss in the player's state it is a battle like any other.
-#include "game/data/user/raid.h"
+#include "game/data/user/quest/raid.h"
 #include "game/battle/actor/alien.h"
 #include "game/battle/actor/slayer.h"
 #include "game/battle/mode/scene.h"
@@ -10,9 +10,9 @@
 #include "game/battle/ui/hit_point.h"
 #include "game/battle/ui/null_tracer.h"
 #include "game/data/master/curve_param.h"
-#include "game/data/rules/event_rules.h"
-#include "game/data/rules/raid_trait.h"
-#include "game/data/user/quest.h"
+#include "game/data/rules/quest/event_rules.h"
+#include "game/data/rules/quest/raid_trait.h"
+#include "game/data/user/quest/quest.h"
 
 namespace nsBattle::nsScene {
 namespace {

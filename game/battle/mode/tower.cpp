@@ -4,7 +4,7 @@
 #include "game/battle/mode/scene.h"
 #include "game/battle/rules/geometry.h"
 #include "game/battle/script/settings.h"
-#include "game/data/user/deck.h"
+#include "game/data/user/chara/deck.h"
 #include "game/data/user/menu_temp.h"
 
 namespace nsBattle::nsScene {

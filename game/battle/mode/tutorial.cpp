@@ -1,9 +1,9 @@
 // A new player's battle: it can't be left and it can't be lost, and it stops at its first two waves to
 // explain itself.
-#include "game/app/base/speed.h"
+#include "game/app/base/time/speed.h"
 #include "game/battle/mode/scene.h"
 #include "game/battle/rules/status.h"
-#include "game/data/master/stage_param.h"
+#include "game/data/master/quest/stage_param.h"
 #include "game/menu/tutorial/tutorial_trait.h"
 
 namespace nsBattle::nsScene {

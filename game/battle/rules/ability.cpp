@@ -3,7 +3,7 @@
 #include "game/battle/actor/targetable.h"
 #include "game/battle/lua/modules.h"
 #include "game/battle/script/special_attack.h"
-#include "game/data/master/dna_param.h"
+#include "game/data/master/chara/dna_param.h"
 
 using namespace nsBattle::nsCharacter;
 using nsBattle::nsScript::CSpecialAttack;

@@ -4,8 +4,8 @@
 #include "game/battle/actor/targetable.h"
 #include "game/battle/rules/attributes.h"
 #include "game/battle/rules/utility.h"
-#include "game/data/master/ability_param.h"
-#include "game/data/rules/battle_data.h"
+#include "game/data/master/chara/ability_param.h"
+#include "game/data/rules/chara/battle_data.h"
 
 namespace CAbilityUtil {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/battle/rules/attributes.h"
 
 #include "game/battle/actor/targetable.h"
-#include "game/data/master/ability_param.h"
+#include "game/data/master/chara/ability_param.h"
 #include "game/data/master/comparison.h"
 
 namespace nsBattle::nsCharacter {

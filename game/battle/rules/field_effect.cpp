@@ -1,6 +1,6 @@
 #include "game/battle/rules/field_effect.h"
 
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 
 namespace nsBattle::nsFieldEffect {
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "game/data/master/chara_param_union.h"
-#include "game/data/master/field_effect_param.h"
+#include "game/data/master/chara/chara_param_union.h"
+#include "game/data/master/quest/field_effect_param.h"
 
 struct tUserCharaOne;
 

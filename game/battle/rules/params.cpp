@@ -1,6 +1,6 @@
 #include "game/battle/rules/params.h"
 
-#include "game/data/rules/original_status.h"
+#include "game/data/rules/chara/original_status.h"
 
 namespace nsBattle::nsCharacter {
 namespace {

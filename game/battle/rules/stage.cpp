@@ -1,7 +1,7 @@
 #include "game/battle/rules/stage.h"
 
-#include "game/data/master/colosseum_param.h"
-#include "game/data/master/event_param.h"
+#include "game/data/master/event/colosseum_param.h"
+#include "game/data/master/event/event_param.h"
 #include "game/data/user/profile.h"
 
 namespace nsBattle::nsStage {

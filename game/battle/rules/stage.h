@@ -1,7 +1,7 @@
 // Stages for battles that have none in the tables. Their texts belong to the source; null gives an empty one.
 #pragma once
 
-#include "game/data/master/stage_param.h"
+#include "game/data/master/quest/stage_param.h"
 
 struct tChallengeEventParam;
 struct tColosseumParam;

@@ -1,9 +1,9 @@
 #include "game/battle/rules/status.h"
 
 #include "game/battle/rules/utility.h"
-#include "game/data/master/stage_param.h"
+#include "game/data/master/quest/stage_param.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/master/world_param.h"
 
 namespace nsBattle {
 

@@ -5,7 +5,7 @@
 #include "game/battle/script/settings.h"
 #include "game/battle/ui/commentary.h"
 #include "game/battle/ui/hit_point.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/quest/quest.h"
 
 namespace nsBattle::nsScene {
 namespace {

@@ -4,7 +4,7 @@
 #include <numeric>
 
 #include "game/app/base/dice.h"
-#include "game/data/master/stage_param.h"
+#include "game/data/master/quest/stage_param.h"
 
 namespace nsBattle::nsScene {
 namespace {

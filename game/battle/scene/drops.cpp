@@ -3,8 +3,8 @@
 #include "game/battle/scene/main.h"
 #include "game/battle/script/settings.h"
 #include "game/battle/ui/header.h"
-#include "game/data/master/chara_param.h"
-#include "game/data/user/quest.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/user/quest/quest.h"
 #include "game/ui/xae/xae_manager.h"
 
 namespace nsBattle::nsScene {

@@ -9,7 +9,7 @@
 #include "game/battle/ui/null_tracer.h"
 #include "game/battle/ui/popups.h"
 #include "game/battle/ui/status_panel.h"
-#include "game/data/master/dna_param.h"
+#include "game/data/master/chara/dna_param.h"
 #include "game/ui/xae/xae_manager.h"
 
 namespace nsBattle::nsScene {

@@ -11,7 +11,7 @@
 #include "game/battle/ui/commentary.h"
 #include "game/battle/ui/hit_point.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/deck.h"
+#include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
 
 namespace nsBattle::nsScene {

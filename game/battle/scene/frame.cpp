@@ -3,7 +3,7 @@
 //
 // Three times run in it. The engine's is 0 while anything pauses the game. The widgets' goes on through a
 // cut-in, and stands only under the menu. The field's is what the wave lets pass, and stands during a cut-in.
-#include "game/app/base/speed.h"
+#include "game/app/base/time/speed.h"
 #include "game/app/stage/screen.h"
 #include "game/battle/rules/geometry.h"
 #include "game/battle/scene/collision.h"

@@ -1,7 +1,7 @@
 #include "game/battle/scene/helpers.h"
 
-#include "game/app/base/durations.h"
-#include "game/data/user/quest.h"
+#include "game/app/base/time/durations.h"
+#include "game/data/user/quest/quest.h"
 
 namespace nsBattle::nsScene {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/battle/script/settings.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 
 namespace nsBattle::nsScene {
 

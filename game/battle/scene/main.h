@@ -13,14 +13,14 @@
 #include <deque>
 #include <map>
 
-#include "game/app/base/timer.h"
+#include "game/app/base/time/timer.h"
 #include "game/battle/rules/field_effect.h"
 #include "game/battle/scene/drop_budget.h"
 #include "game/battle/scene/layer.h"
 #include "game/battle/scene/roster.h"
 #include "game/battle/script/wave.h"
-#include "game/data/master/enemy_param.h"
-#include "game/data/user/friend.h"
+#include "game/data/master/quest/enemy_param.h"
+#include "game/data/user/people/friend.h"
 #include "game/menu/routes/params/quest/quest_end.h"
 
 namespace nsBattle::nsUI {

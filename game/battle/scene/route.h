@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/data/master/stage_param.h"
+#include "game/data/master/quest/stage_param.h"
 
 namespace nsBattle::nsScene {
 

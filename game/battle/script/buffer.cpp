@@ -5,7 +5,7 @@
 #include "game/battle/lua/modules.h"
 #include "game/battle/rules/geometry.h"
 #include "game/battle/script/settings.h"
-#include "game/data/master/ability_param.h"
+#include "game/data/master/chara/ability_param.h"
 #include "game/ui/xae/xae_manager.h"
 
 namespace nsBattle::nsScript {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/app/base/text.h"
+#include "game/app/base/text/text.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/particle.h"
 #include "game/app/stage/screen.h"

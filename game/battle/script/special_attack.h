@@ -6,11 +6,11 @@
 #pragma once
 
 #include "engine/ui/widget.h"
-#include "game/app/base/state_machine.h"
+#include "game/app/base/flow/state_machine.h"
 #include "game/battle/actor/actor_list.h"
 #include "game/battle/rules/damage.h"
 #include "game/battle/script/paced_script.h"
-#include "game/data/master/ability_param.h"
+#include "game/data/master/chara/ability_param.h"
 
 class CAppParticle;
 class CAppXae;

@@ -1,13 +1,13 @@
 #include "game/battle/script/wave.h"
 
 #include "engine/base/callback.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/sound/sound.h"
 #include "game/battle/actor/targetable.h"
 #include "game/battle/lua/modules.h"
-#include "game/data/master/field_effect_param.h"
-#include "game/data/master/stage_param.h"
-#include "game/data/master/world_param.h"
+#include "game/data/master/quest/field_effect_param.h"
+#include "game/data/master/quest/stage_param.h"
+#include "game/data/master/quest/world_param.h"
 
 namespace nsBattle::nsScript {
 namespace {

@@ -7,7 +7,7 @@
 #include <optional>
 
 #include "engine/scene/node.h"
-#include "game/app/base/timer.h"
+#include "game/app/base/time/timer.h"
 #include "game/battle/ui/commentary_lines.h"
 
 class CHomeCommentary;

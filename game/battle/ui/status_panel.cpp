@@ -6,7 +6,7 @@
 #include "game/battle/rules/utility.h"
 #include "game/battle/script/buffer.h"
 #include "game/chara/helper.h"
-#include "game/data/master/dna_param.h"
+#include "game/data/master/chara/dna_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/labels.h"
 #include "game/ui/layout/look.h"

@@ -1,6 +1,6 @@
 // The two sides of the main screen: the player with the alien that is to breed, and the partner.
 #include "engine/action/actions.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/nodes.h"
 #include "game/app/stage/screen.h"
@@ -9,8 +9,8 @@
 #include "game/breed/rules.h"
 #include "game/data/rules/labels.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/breed.h"
-#include "game/data/user/deck.h"
+#include "game/data/user/chara/breed.h"
+#include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
 #include "game/social/player_panel.h"
 #include "game/ui/layout/image_trait.h"

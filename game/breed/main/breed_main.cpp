@@ -7,7 +7,7 @@
 #include "game/breed/rules.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/tutorial_util.h"
-#include "game/data/user/breed.h"
+#include "game/data/user/chara/breed.h"
 #include "game/home/modules/banner.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/bars/global_menu_manager.h"

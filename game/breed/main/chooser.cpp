@@ -1,7 +1,7 @@
 #include "game/breed/main/chooser.h"
 
 #include "game/app/sound/sound.h"
-#include "game/data/user/breed.h"
+#include "game/data/user/chara/breed.h"
 #include "game/ui/chara/chara_menu.h"
 
 namespace {

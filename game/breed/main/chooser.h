@@ -4,7 +4,7 @@
 
 #include "engine/ui/widgets.h"
 #include "game/app/base/geometry.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 
 class CCharaMenu;
 

@@ -1,5 +1,5 @@
 // The main screen's modes, and the way into the one that needs the phone's location.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/nodes.h"
 #include "game/breed/location.h"
@@ -8,7 +8,7 @@
 #include "game/breed/trigger.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/breed.h"
+#include "game/data/user/chara/breed.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/text.h"
 #include "game/ui/xae/xae.h"

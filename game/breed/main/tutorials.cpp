@@ -2,7 +2,7 @@
 #include "game/breed/main/breed_main.h"
 #include "game/breed/trigger.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/breed.h"
+#include "game/data/user/chara/breed.h"
 #include "game/menu/tutorial/tutorial_steps.h"
 
 namespace nsMenu::nsBreed {

@@ -1,7 +1,7 @@
 #include "game/breed/partners/choices.h"
 
 #include "game/breed/partners/partner_order.h"
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/layout/text.h"

@@ -1,8 +1,8 @@
 #include "game/breed/partners/partner_order.h"
 
 #include "game/breed/rules.h"
-#include "game/data/master/chara_param.h"
-#include "game/data/user/breed.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/user/chara/breed.h"
 
 namespace nsMenu::nsBreed {
 namespace {

@@ -4,7 +4,7 @@
 #include "game/breed/params.h"
 #include "game/breed/rules.h"
 #include "game/chara/helper.h"
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/data/rules/labels.h"
 #include "game/menu/dialog_node.h"
 #include "game/menu/routes/detail_openers.h"

@@ -1,5 +1,5 @@
 // The dex's third tab: the player among his friends, by one of four counts.
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/chara/collection/dex_views.h"
 #include "game/chara/helper.h"
 #include "game/data/lists/friend_sort.h"

@@ -1,12 +1,12 @@
 // "menu_charalibrary": every kind of alien in the grid of a list; those that the player has never had are
 // blank. Sorted by anything but their number, only those are shown that he has had.
-#include "game/data/user/library.h"
-#include "game/app/base/text_format.h"
-#include "game/app/base/texts.h"
+#include "game/data/user/chara/library.h"
+#include "game/app/base/text/text_format.h"
+#include "game/app/base/text/texts.h"
 #include "game/chara/helper.h"
 #include "game/chara/list/list_screen.h"
 #include "game/data/device/save_data.h"
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/dialog_node.h"
 #include "game/menu/list/unit_selection.h"

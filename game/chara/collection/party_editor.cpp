@@ -1,7 +1,7 @@
 // "menu_spaceship_deck": the player's parties, a page each. A tap on a member lets him choose another,
 // holding it shows its detail. The party that is shown when he leaves is the one that fights.
-#include "game/app/base/call.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/flow/call.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/action_util.h"
@@ -11,8 +11,8 @@
 #include "game/data/lists/deck_util.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/chara.h"
-#include "game/data/user/deck.h"
+#include "game/data/user/chara/chara.h"
+#include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/bars/menu_roots.h"

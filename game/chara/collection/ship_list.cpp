@@ -5,7 +5,7 @@
 #include "game/app/stage/screen.h"
 #include "game/chara/collection/ship_rules.h"
 #include "game/data/device/save_data.h"
-#include "game/data/master/spaceship_param.h"
+#include "game/data/master/goods/spaceship_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/background.h"

@@ -1,13 +1,13 @@
 #include "game/chara/collection/ship_rules.h"
 
 #include "game/data/ids.h"
-#include "game/data/master/mission_param.h"
-#include "game/data/master/spaceship_param.h"
+#include "game/data/master/goods/mission_param.h"
+#include "game/data/master/goods/spaceship_param.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/master/world_param.h"
-#include "game/data/rules/event_terms.h"
-#include "game/data/user/library.h"
-#include "game/data/user/mission.h"
+#include "game/data/rules/quest/event_terms.h"
+#include "game/data/user/chara/library.h"
+#include "game/data/user/goods/mission.h"
 #include "game/data/user/status.h"
 
 namespace nsMenu::nsSpaceship {

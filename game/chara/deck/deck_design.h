@@ -7,7 +7,7 @@
 
 #include "game/chara/deck/field_effect_ui.h"
 #include "game/data/lists/deck_util.h"
-#include "game/data/rules/event_rules.h"
+#include "game/data/rules/quest/event_rules.h"
 
 class CCharaSpine;
 class UIIndexView;

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
-#include "game/data/master/world_param.h"
+#include "game/data/master/quest/world_param.h"
 
 struct tUserCharaOne;
 

@@ -1,7 +1,7 @@
 // "menu_charadetail_custom": one alien in full, whoever's it is (CDetailLayoutBase_Custom,
 // CCharaDetailLayout_Custom). Its parts change the player's own at once; every way out of the screen first
 // tells the server.
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/action_util.h"
@@ -9,8 +9,8 @@
 #include "game/chara/growth/tree_button.h"
 #include "game/chara/helper.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/breed.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/chara/breed.h"
+#include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/bars/global_menu_manager.h"

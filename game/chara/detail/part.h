@@ -5,9 +5,9 @@
 //     addChild(parts);
 #pragma once
 
-#include "game/data/master/chara_param.h"
-#include "game/data/rules/original_status.h"
-#include "game/data/user/chara.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/rules/chara/original_status.h"
+#include "game/data/user/chara/chara.h"
 #include "game/menu/routes/params/chara/chara_detail.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/tap.h"

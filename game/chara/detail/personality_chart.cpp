@@ -1,7 +1,7 @@
 #include "game/chara/detail/personality_chart.h"
 
 #include "game/data/master/string_param.h"
-#include "game/data/rules/original_status.h"
+#include "game/data/rules/chara/original_status.h"
 #include "game/ui/layout/find.h"
 
 namespace {

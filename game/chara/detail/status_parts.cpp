@@ -1,6 +1,6 @@
 // The parts that show an alien's numbers. One that has grown is green, and says for a moment by how much.
 #include "engine/action/actions.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/chara/detail/part.h"
 #include "game/chara/detail/personality_chart.h"
 #include "game/chara/dialog_slot.h"

@@ -2,7 +2,7 @@
 // hatched, hurried or thrown away.
 #include "game/menu/routes/params/chara/egg_detail.h"
 
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/chara/egg/egg_rules.h"
 #include "game/chara/egg/egg_tutorial.h"
 #include "game/chara/egg/hatch_now.h"
@@ -11,10 +11,10 @@
 #include "game/chara/growth/tree_button.h"
 #include "game/chara/helper.h"
 #include "game/chara/model.h"
-#include "game/data/master/egg_param.h"
-#include "game/data/master/item_ids.h"
+#include "game/data/master/chara/egg_param.h"
+#include "game/data/master/goods/item_ids.h"
 #include "game/data/master/string_param.h"
-#include "game/data/rules/diridi.h"
+#include "game/data/rules/chara/diridi.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/background.h"

@@ -1,7 +1,7 @@
 #include "game/chara/egg/egg_rules.h"
 
 #include "game/data/master/string_param.h"
-#include "game/data/user/item.h"
+#include "game/data/user/goods/item.h"
 
 namespace nsShortHatchDialog {
 

@@ -3,9 +3,9 @@
 
 #include <array>
 
-#include "game/app/base/time.h"
-#include "game/data/user/breed.h"
-#include "game/data/user/chara.h"
+#include "game/app/base/time/time.h"
+#include "game/data/user/chara/breed.h"
+#include "game/data/user/chara/chara.h"
 
 namespace nsEgg {
 

@@ -1,7 +1,7 @@
 #include "game/chara/egg/shortcut_dialog.h"
 
 #include "game/chara/egg/egg_rules.h"
-#include "game/data/master/item_param.h"
+#include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/string_trait.h"

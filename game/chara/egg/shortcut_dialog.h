@@ -2,8 +2,8 @@
 // sent in one request when the player closes it or wants the egg to hatch at once.
 #pragma once
 
-#include "game/app/base/time.h"
-#include "game/data/user/breed.h"
+#include "game/app/base/time/time.h"
+#include "game/data/user/chara/breed.h"
 #include "game/ui/dialog/common_dialog.h"
 
 class CTimeCount;

@@ -6,7 +6,7 @@
 #pragma once
 
 #include "game/app/scene/scene_param.h"
-#include "game/data/user/breed.h"
+#include "game/data/user/chara/breed.h"
 
 class Node;
 struct tDNAParam;

@@ -1,5 +1,5 @@
 // "menu_check_charachangegeneration_dialog": the game was stopped before the player had chosen.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/params/chara/generation_check.h"
 #include "game/menu/scene_wrappers.h"

@@ -1,9 +1,9 @@
 #include "game/chara/growth/ancestor_card.h"
 
 #include "game/chara/helper.h"
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/user/chara/tree.h"
 #include "game/data/user/status.h"
-#include "game/data/user/tree.h"
 #include "game/social/player_panel.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/text.h"

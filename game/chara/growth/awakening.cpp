@@ -1,7 +1,7 @@
 // Awakening: an alien at the end of its evolution takes in another one of its kind. Here are its icon and
 // gauge on the detail screen, and the question "menu_charaawake_check" that follows the choice of the other
 // one.
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/stage/action_util.h"
 #include "game/chara/detail/part.h"
 #include "game/chara/growth/care_rules.h"

@@ -1,11 +1,11 @@
 #include "game/chara/growth/care_rules.h"
 
 #include "game/chara/helper.h"
-#include "game/data/master/chara_param.h"
-#include "game/data/master/feeding_param.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/chara/feeding_param.h"
+#include "game/data/rules/chara/original_status.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/rules/original_status.h"
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include <array>
 
 #include "game/chara/dialog_slot.h"
-#include "game/data/rules/dna_rules.h"
+#include "game/data/rules/chara/dna_rules.h"
 
 struct tCharaParam;
 struct tTreeData;

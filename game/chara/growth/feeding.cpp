@@ -5,7 +5,7 @@
 #include "game/chara/detail/part.h"
 #include "game/chara/growth/care_rules.h"
 #include "game/chara/helper.h"
-#include "game/data/master/item_param.h"
+#include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/text.h"

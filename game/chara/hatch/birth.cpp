@@ -1,8 +1,8 @@
 #include "game/chara/hatch/birth.h"
 
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/stage/screen.h"
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/data/rules/labels.h"
 #include "game/ui/chara/chara_menu.h"
 #include "game/ui/layout/image_trait.h"

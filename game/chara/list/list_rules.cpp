@@ -1,11 +1,11 @@
 #include "game/chara/list/list_rules.h"
 
-#include "game/data/master/chara_param.h"
-#include "game/data/master/item_param.h"
-#include "game/data/user/breed.h"
-#include "game/data/user/chara.h"
-#include "game/data/user/deck.h"
-#include "game/data/user/souvenir.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/user/chara/breed.h"
+#include "game/data/user/chara/chara.h"
+#include "game/data/user/chara/deck.h"
+#include "game/data/user/chara/souvenir.h"
 
 bool tListDesign::IsMarkedMember(int slotId) const {
     const tUserDeck& decks = tUserDeck::Instance();

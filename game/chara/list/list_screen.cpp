@@ -1,9 +1,9 @@
 #include "game/chara/list/list_screen.h"
 
-#include "game/app/base/text_format.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/text_format.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/device/save_data.h"
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/routes/params/chara/chara_select.h"

@@ -1,9 +1,9 @@
 #include "game/chara/list/sort_windows.h"
 
-#include "game/app/base/text_format.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/text_format.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/device/save_data.h"
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/ui/layout/text.h"
 
 using namespace CAppUIUtil;

@@ -1,6 +1,6 @@
 #include "game/data/device/look_data.h"
 
-#include "game/app/base/files.h"
+#include "game/app/base/io/files.h"
 
 bool tLookData::IsLooked(int id) const { return std::find(ids_.begin(), ids_.end(), id) != ids_.end(); }
 bool tLookData::IsLooked(const char* id) const { return IsLooked(atoi(id)); }

@@ -1,13 +1,13 @@
 #include "game/data/device/save_data.h"
 
-#include "game/app/base/dates.h"
-#include "game/app/base/files.h"
+#include "game/app/base/io/files.h"
 #include "game/app/base/numbers.h"
+#include "game/app/base/time/dates.h"
 #include "game/app/sdk/friend_invitation.h"
 #include "game/data/device/secret.h"
-#include "game/data/master/item_param.h"
-#include "game/data/user/chara.h"
-#include "game/data/user/item.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/user/chara/chara.h"
+#include "game/data/user/goods/item.h"
 
 tSaveData& tSaveData::Instance() {
     static tSaveData nobodys;

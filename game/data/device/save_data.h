@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "game/app/base/singleton.h"
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 #include "game/data/device/look_data.h"
 #include "game/data/device/save_record.h"
 

@@ -1,7 +1,7 @@
 #include "game/data/device/system_data.h"
 
-#include "game/app/base/call.h"
-#include "game/app/base/files.h"
+#include "game/app/base/flow/call.h"
+#include "game/app/base/io/files.h"
 #include "game/app/base/numbers.h"
 #include "game/data/device/secret.h"
 

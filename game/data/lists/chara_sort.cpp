@@ -4,9 +4,9 @@
 
 #include "game/app/base/numbers.h"
 #include "game/data/master/string_param.h"
-#include "game/data/rules/original_status.h"
-#include "game/data/user/breed.h"
-#include "game/data/user/chara.h"
+#include "game/data/rules/chara/original_status.h"
+#include "game/data/user/chara/breed.h"
+#include "game/data/user/chara/chara.h"
 
 namespace CCharaSort {
 namespace {

@@ -1,11 +1,11 @@
 #include "game/data/lists/deck_condition.h"
 
 #include "game/app/base/numbers.h"
-#include "game/app/base/text.h"
-#include "game/app/base/texts.h"
-#include "game/data/master/chara_param.h"
+#include "game/app/base/text/text.h"
+#include "game/app/base/text/texts.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 
 namespace nsDeckCondition {
 namespace {

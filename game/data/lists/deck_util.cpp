@@ -2,8 +2,8 @@
 
 #include "game/data/device/save_data.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/chara.h"
-#include "game/data/user/deck.h"
+#include "game/data/user/chara/chara.h"
+#include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
 
 void CCharaDeckUtil::Refresh(tUserChara* characters, tUserDeck* decks) {

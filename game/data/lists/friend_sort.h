@@ -1,7 +1,7 @@
 // Lists of other players.
 #pragma once
 
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 
 namespace CFriendSort {
 

@@ -2,9 +2,9 @@
 
 #include <optional>
 
-#include "game/app/base/texts.h"
-#include "game/data/master/item_param.h"
-#include "game/data/user/item.h"
+#include "game/app/base/text/texts.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/user/goods/item.h"
 
 namespace CItemSort {
 namespace {

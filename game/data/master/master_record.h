@@ -4,7 +4,7 @@
 
 #include <functional>
 
-#include "game/app/base/record_text.h"
+#include "game/app/base/text/record_text.h"
 #include "game/data/master/resource_data.h"
 
 template <class T>

@@ -1,9 +1,9 @@
 #include "game/data/master/notice_param.h"
 
 #include "game/app/base/dice.h"
-#include "game/app/base/text.h"
-#include "game/app/base/text_format.h"
-#include "game/data/rules/event_terms.h"
+#include "game/app/base/text/text.h"
+#include "game/app/base/text/text_format.h"
+#include "game/data/rules/quest/event_terms.h"
 
 const tTipsParam* tTipsParam::Find(unsigned number) { return Find(FormatText("tips%04u", number).c_str()); }
 void tTipsParam::Find(std::vector<const tTipsParam*>* list) { Find(Time(0), list); }

@@ -12,7 +12,7 @@
 #include <vector>
 
 #include "game/app/base/singleton.h"
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 #include "game/data/master/record_types.h"
 
 class CResourceData : public TSingleton<CResourceData> {

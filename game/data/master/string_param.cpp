@@ -1,8 +1,8 @@
 #include "game/data/master/string_param.h"
 
 #include "engine/base/missing.h"
-#include "game/app/base/text.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/text.h"
+#include "game/app/base/text/texts.h"
 
 const tStringParam* tStringParam::Find(const char* base, unsigned number) {
     return Find(FormatText("%s_%02u", base, number).c_str());

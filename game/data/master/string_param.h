@@ -1,7 +1,7 @@
 // The words of the game: texts by key, tuning values by name, and plurals.
 #pragma once
 
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/data/master/master_record.h"
 
 // Every text that the player sees and that isn't compiled in. Unknown keys give "".

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/app/base/singleton.h"
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 class CGameWatch {
 public:

@@ -1,7 +1,7 @@
 #include "game/data/rules/home_income.h"
 
-#include "game/data/master/campaign_param.h"
-#include "game/data/master/event_param.h"
+#include "game/data/master/event/campaign_param.h"
+#include "game/data/master/event/event_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/menu_temp.h"
 #include "game/data/user/status.h"

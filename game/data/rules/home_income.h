@@ -4,7 +4,7 @@
 #include <utility>
 #include <vector>
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 struct tCampaignParam;
 

@@ -1,10 +1,10 @@
 #include "game/data/rules/labels.h"
 
 #include "game/app/base/numbers.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/device/save_data.h"
 #include "game/data/device/system_data.h"
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/data/master/string_param.h"
 
 namespace CGameTool {

@@ -5,8 +5,8 @@
 
 #include <string>
 
-#include "game/app/base/time.h"
-#include "game/data/user/quest.h"
+#include "game/app/base/time/time.h"
+#include "game/data/user/quest/quest.h"
 
 namespace CGameTool::MenuData {
 

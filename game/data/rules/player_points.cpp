@@ -1,13 +1,13 @@
 #include "game/data/rules/player_points.h"
 
-#include "game/app/base/texts.h"
-#include "game/data/master/colosseum_param.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/master/curve_param.h"
+#include "game/data/master/event/colosseum_param.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/master/world_param.h"
-#include "game/data/rules/event_terms.h"
+#include "game/data/rules/quest/event_terms.h"
 #include "game/data/rules/recovery.h"
-#include "game/data/user/breed.h"
+#include "game/data/user/chara/breed.h"
 #include "game/data/user/menu_temp.h"
 #include "game/data/user/status.h"
 

@@ -3,7 +3,7 @@
 
 #include <utility>
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 struct tColosseumParam;
 struct tWorldParam;

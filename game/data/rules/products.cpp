@@ -1,10 +1,10 @@
 #include "game/data/rules/products.h"
 
-#include "game/data/master/chara_param.h"
-#include "game/data/master/emblem_param.h"
-#include "game/data/master/item_param.h"
-#include "game/data/master/profile_background_param.h"
-#include "game/data/master/spaceship_param.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/goods/emblem_param.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/master/goods/profile_background_param.h"
+#include "game/data/master/goods/spaceship_param.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 // stamina. A time of 0 for `now` means now.
 #pragma once
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 namespace CAppTool {
 

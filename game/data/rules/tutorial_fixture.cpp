@@ -4,10 +4,10 @@
 
 #include "game/data/lists/deck_util.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/chara.h"
-#include "game/data/user/deck.h"
-#include "game/data/user/friend.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/chara/chara.h"
+#include "game/data/user/chara/deck.h"
+#include "game/data/user/people/friend.h"
+#include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "game/data/rules/tutorial_util.h"
 
 #include "game/data/device/save_data.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 
 namespace {

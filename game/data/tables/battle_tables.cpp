@@ -1,6 +1,6 @@
-#include "game/data/master/ability_param.h"
-#include "game/data/master/enemy_param.h"
-#include "game/data/master/field_effect_param.h"
+#include "game/data/master/chara/ability_param.h"
+#include "game/data/master/quest/enemy_param.h"
+#include "game/data/master/quest/field_effect_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

@@ -1,6 +1,6 @@
-#include "game/data/master/egg_param.h"
-#include "game/data/master/spaceship_param.h"
-#include "game/data/master/special_breed_param.h"
+#include "game/data/master/chara/egg_param.h"
+#include "game/data/master/chara/special_breed_param.h"
+#include "game/data/master/goods/spaceship_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

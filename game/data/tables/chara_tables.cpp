@@ -1,7 +1,7 @@
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/chara/dna_param.h"
+#include "game/data/master/chara/feeding_param.h"
 #include "game/data/master/curve_param.h"
-#include "game/data/master/dna_param.h"
-#include "game/data/master/feeding_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

@@ -1,7 +1,7 @@
-#include "game/data/master/campaign_param.h"
-#include "game/data/master/colosseum_param.h"
-#include "game/data/master/event_param.h"
-#include "game/data/master/raid_param.h"
+#include "game/data/master/event/campaign_param.h"
+#include "game/data/master/event/colosseum_param.h"
+#include "game/data/master/event/event_param.h"
+#include "game/data/master/event/raid_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

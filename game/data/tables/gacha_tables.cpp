@@ -1,5 +1,5 @@
-#include "game/data/master/gacha_param.h"
-#include "game/data/master/loginbonus_param.h"
+#include "game/data/master/goods/gacha_param.h"
+#include "game/data/master/goods/loginbonus_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

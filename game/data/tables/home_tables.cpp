@@ -1,7 +1,7 @@
-#include "game/data/master/banner_param.h"
-#include "game/data/master/emblem_param.h"
-#include "game/data/master/mission_param.h"
-#include "game/data/master/profile_background_param.h"
+#include "game/data/master/event/banner_param.h"
+#include "game/data/master/goods/emblem_param.h"
+#include "game/data/master/goods/mission_param.h"
+#include "game/data/master/goods/profile_background_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

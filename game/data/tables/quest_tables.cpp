@@ -1,5 +1,5 @@
-#include "game/data/master/stage_param.h"
-#include "game/data/master/world_param.h"
+#include "game/data/master/quest/stage_param.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

@@ -1,5 +1,5 @@
-#include "game/data/master/item_param.h"
-#include "game/data/master/shop_param.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/master/goods/shop_param.h"
 #include "game/data/tables/table_description.h"
 
 namespace {

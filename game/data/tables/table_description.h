@@ -15,7 +15,7 @@
 #include <type_traits>
 #include <vector>
 
-#include "game/app/base/record_text.h"
+#include "game/app/base/text/record_text.h"
 #include "game/data/master/record_types.h"
 
 enum class FieldType : uint8_t { Text, Float, Int32, UInt32, Int16, UInt16, Int8, UInt8, Group };

@@ -1,8 +1,8 @@
 #include "game/data/user/event_window.h"
 
-#include "game/app/base/dates.h"
-#include "game/app/base/durations.h"
-#include "game/data/master/event_param.h"
+#include "game/app/base/time/dates.h"
+#include "game/app/base/time/durations.h"
+#include "game/data/master/event/event_param.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 struct tEventParam;
 

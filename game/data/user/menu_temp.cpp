@@ -1,12 +1,12 @@
 #include "game/data/user/menu_temp.h"
 
-#include "game/data/master/event_param.h"
-#include "game/data/master/spaceship_param.h"
+#include "game/data/master/event/event_param.h"
+#include "game/data/master/goods/spaceship_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/deck.h"
+#include "game/data/user/chara/deck.h"
+#include "game/data/user/chara/library.h"
 #include "game/data/user/emergency.h"
-#include "game/data/user/library.h"
-#include "game/data/user/raid.h"
+#include "game/data/user/quest/raid.h"
 #include "game/data/user/status.h"
 
 CMenuTemp& CMenuTemp::Instance() {

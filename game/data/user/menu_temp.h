@@ -10,8 +10,8 @@
 #include <vector>
 
 #include "game/data/user/event_window.h"
-#include "game/data/user/piggy_bank.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/goods/piggy_bank.h"
+#include "game/data/user/quest/quest.h"
 
 struct tDeckData;
 

@@ -1,6 +1,6 @@
 #include "game/data/user/response.h"
 
-#include "game/app/base/text.h"
+#include "game/app/base/text/text.h"
 #include "game/data/master/string_param.h"
 
 bool tResponseData::IsCriticalError() const {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 #include "game/data/user/profile.h"
 #include "game/data/user/section.h"
 

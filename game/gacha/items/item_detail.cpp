@@ -1,8 +1,8 @@
 // One item, opened from another screen: what it is, and perhaps where it is found and its sale.
 #include "game/menu/routes/params/gacha/item_detail.h"
 #include "game/app/sound/sound.h"
-#include "game/data/master/item_param.h"
-#include "game/data/user/item.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/user/goods/item.h"
 #include "game/gacha/items/item_dialogs.h"
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/scene_wrappers.h"

@@ -1,8 +1,8 @@
 // Selling the item that is chosen in the player's state: how many, whether he is sure, and that it is done.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/sound/sound.h"
-#include "game/data/master/item_param.h"
-#include "game/data/user/item.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/user/goods/item.h"
 #include "game/gacha/items/sale_count.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"

@@ -1,11 +1,11 @@
 // Both login boards. A tap stamps today's slots, a dialog tells each reward, a full board turns to its next
 // page, and another tap closes the screen. A preview only shows them.
-#include "game/app/base/call.h"
-#include "game/app/base/step_queue.h"
-#include "game/app/base/text_format.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/flow/call.h"
+#include "game/app/base/flow/step_queue.h"
+#include "game/app/base/text/text_format.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/stage/screen.h"
-#include "game/data/user/shop.h"
+#include "game/data/user/goods/shop.h"
 #include "game/gacha/login_bonus/board_card.h"
 #include "game/gacha/login_bonus/reward_dialogs.h"
 #include "game/menu/routes/params/gacha/login_bonus_board.h"

@@ -1,7 +1,7 @@
 // What the two login boards show: the seven days of a week, and ten of the rewards for so many days in all.
 #pragma once
 
-#include "game/data/master/loginbonus_param.h"
+#include "game/data/master/goods/loginbonus_param.h"
 
 namespace nsLoginBonus {
 

@@ -1,7 +1,7 @@
 #include "game/gacha/login_bonus/reward_dialogs.h"
 
 #include "engine/base/callback.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/products.h"
 #include "game/gacha/login_bonus/board_card.h"

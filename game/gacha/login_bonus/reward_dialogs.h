@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/app/scene/scene_param.h"
-#include "game/data/user/login_bonus.h"
+#include "game/data/user/goods/login_bonus.h"
 #include "game/gacha/login_bonus/boards.h"
 #include "game/menu/menu_dialog.h"
 

@@ -1,8 +1,8 @@
 // How a day begins: the cards of the login events, then the boards. Each is left out when it has nothing to
 // show.
-#include "game/app/base/step_queue.h"
+#include "game/app/base/flow/step_queue.h"
 #include "game/app/platform/sdk_utils.h"
-#include "game/data/user/login_bonus.h"
+#include "game/data/user/goods/login_bonus.h"
 #include "game/data/user/status.h"
 #include "game/gacha/login_bonus/special.h"
 #include "game/menu/routes/params/gacha/login_bonus_board.h"

@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "engine/base/callback.h"
-#include "game/app/base/step_queue.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/flow/step_queue.h"
+#include "game/app/base/text/text_format.h"
 #include "game/gacha/login_bonus/reward_dialogs.h"
 #include "game/menu/menu_trait.h"
 #include "game/menu/scene_wrappers.h"

@@ -1,10 +1,10 @@
 #include "game/gacha/lottery/draw_flow.h"
 
-#include "game/app/base/texts.h"
-#include "game/data/master/item_param.h"
+#include "game/app/base/text/texts.h"
+#include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/gacha.h"
+#include "game/data/user/goods/gacha.h"
 #include "game/data/user/status.h"
 #include "game/gacha/lottery/show.h"
 #include "game/gacha/observer.h"

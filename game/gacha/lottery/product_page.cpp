@@ -1,7 +1,7 @@
 // The buttons with which a gacha is drawn.
 #include "game/app/stage/action_util.h"
 #include "game/app/stage/screen.h"
-#include "game/data/master/item_param.h"
+#include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/gacha/lottery/products.h"
 #include "game/ui/layout/bind.h"

@@ -1,6 +1,6 @@
 #include "game/gacha/lottery/products.h"
 
-#include "game/data/user/gacha.h"
+#include "game/data/user/goods/gacha.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "game/gacha/lottery/rules.h"
 
 #include "game/app/base/dice.h"
-#include "game/data/master/chara_param.h"
-#include "game/data/master/egg_param.h"
-#include "game/data/user/buy_count.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/chara/egg_param.h"
+#include "game/data/user/goods/buy_count.h"
 #include "game/menu/menu_trait.h"
 #include "game/shop/rules.h"
 #include "game/ui/layout/string_trait.h"

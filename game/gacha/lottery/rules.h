@@ -4,8 +4,8 @@
 
 #include <map>
 
-#include "game/data/master/gacha_param.h"
-#include "game/data/user/reward.h"
+#include "game/data/master/goods/gacha_param.h"
+#include "game/data/user/goods/reward.h"
 
 namespace CGachaTrait {
 

@@ -1,6 +1,6 @@
 #include "game/gacha/lottery/show.h"
 
-#include "game/data/master/egg_param.h"
+#include "game/data/master/chara/egg_param.h"
 
 namespace nsGachaShow {
 

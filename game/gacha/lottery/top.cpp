@@ -2,7 +2,7 @@
 #include "game/app/sound/sound.h"
 #include "game/app/stage/action_util.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/gacha.h"
+#include "game/data/user/goods/gacha.h"
 #include "game/gacha/lottery/banner.h"
 #include "game/gacha/lottery/draw_flow.h"
 #include "game/gacha/lottery/products.h"

@@ -1,5 +1,5 @@
 // The presents that wait for the player, and those that he has received.
-#include "game/app/base/dates.h"
+#include "game/app/base/time/dates.h"
 #include "game/data/master/string_param.h"
 #include "game/gacha/presents/presents.h"
 #include "game/menu/bars/global_menu_manager.h"

@@ -1,9 +1,9 @@
 #include "game/gacha/presents/presents.h"
 
-#include "game/app/base/dates.h"
+#include "game/app/base/time/dates.h"
 #include "game/data/master/string_param.h"
-#include "game/data/rules/event_terms.h"
 #include "game/data/rules/products.h"
+#include "game/data/rules/quest/event_terms.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"

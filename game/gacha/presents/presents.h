@@ -1,9 +1,9 @@
 // What the screens about presents share.
 #pragma once
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 #include "game/app/scene/scene_param.h"
-#include "game/data/user/present.h"
+#include "game/data/user/goods/present.h"
 
 class TextBMFont;
 class Widget;

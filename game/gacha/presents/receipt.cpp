@@ -1,7 +1,7 @@
 // Receiving one present or all: the request, what came of it, and the spaceships that were among them.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/library.h"
+#include "game/data/user/chara/library.h"
 #include "game/gacha/observer.h"
 #include "game/gacha/presents/presents.h"
 #include "game/menu/menu_dialog.h"

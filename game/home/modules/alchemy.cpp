@@ -1,10 +1,10 @@
 #include "game/home/modules/alchemy.h"
 
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/stage/screen.h"
 #include "game/data/rules/home_income.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/souvenir.h"
+#include "game/data/user/chara/souvenir.h"
 #include "game/data/user/status.h"
 #include "game/home/rising_reward.h"
 #include "game/menu/scene_wrappers.h"

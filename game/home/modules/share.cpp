@@ -2,8 +2,8 @@
 
 #include "engine/action/actions.h"
 #include "game/app/stage/screen.h"
-#include "game/data/master/spaceship_param.h"
-#include "game/data/user/shop.h"
+#include "game/data/master/goods/spaceship_param.h"
+#include "game/data/user/goods/shop.h"
 #include "game/home/recommender.h"
 #include "game/home/rising_reward.h"
 #include "game/menu/scene_wrappers.h"

@@ -2,7 +2,7 @@
 // and on the screens of quests and raids. Call `BuildView` once, and `RebuildView` at every showing.
 #pragma once
 
-#include "game/data/master/shop_param.h"
+#include "game/data/master/goods/shop_param.h"
 #include "game/home/home_module.h"
 
 class CHomeShop : public CHomeModule {

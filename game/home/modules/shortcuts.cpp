@@ -2,14 +2,14 @@
 
 #include <numbers>
 
-#include "game/app/base/text_format.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/text_format.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/stage/action_util.h"
-#include "game/data/master/colosseum_trait.h"
+#include "game/data/master/event/colosseum_trait.h"
 #include "game/data/rules/player_points.h"
-#include "game/data/rules/raid_trait.h"
-#include "game/data/user/present.h"
-#include "game/data/user/raid.h"
+#include "game/data/rules/quest/raid_trait.h"
+#include "game/data/user/goods/present.h"
+#include "game/data/user/quest/raid.h"
 #include "game/data/user/status.h"
 #include "game/menu/dialog_node.h"
 #include "game/menu/routes/params/quest/quest_top.h"

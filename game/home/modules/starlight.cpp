@@ -2,7 +2,7 @@
 
 #include "engine/action/actions.h"
 #include "game/app/base/dice.h"
-#include "game/data/master/campaign_param.h"
+#include "game/data/master/event/campaign_param.h"
 #include "game/data/rules/home_income.h"
 #include "game/data/user/status.h"
 #include "game/home/gridder.h"

@@ -2,7 +2,7 @@
 
 #include "engine/action/actions.h"
 #include "game/app/base/dice.h"
-#include "game/data/user/chara.h"
+#include "game/data/user/chara/chara.h"
 #include "game/home/gridder.h"
 #include "game/ui/layout/find.h"
 

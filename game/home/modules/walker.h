@@ -2,7 +2,7 @@
 // another, and now and then shows what it can do. It hangs on the place's panel and moves that.
 #pragma once
 
-#include "game/data/rules/original_status.h"
+#include "game/data/rules/chara/original_status.h"
 #include "game/ui/chara/chara_menu.h"
 
 class CHomeGridder;

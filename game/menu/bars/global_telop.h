@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 #include "game/menu/bars/telop_queue.h"
 
 class CGlobalTelop {

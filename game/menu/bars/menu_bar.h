@@ -1,7 +1,7 @@
 // The bar at the bottom: a button for each root screen, badges for what is new there, and the ticker.
 #pragma once
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 #include "game/menu/bars/global_telop.h"
 #include "game/menu/bars/menu_bar_base.h"
 #include "game/menu/bars/menu_roots.h"

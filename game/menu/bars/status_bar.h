@@ -1,7 +1,7 @@
 // The bar at the top: who the player is, and how much stamina, experience, gems and gold they have.
 #pragma once
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 #include "game/menu/bars/menu_bar_base.h"
 
 class UINumber;

@@ -7,8 +7,8 @@
 #include <memory>
 #include <string>
 
-#include "game/app/base/time.h"
-#include "game/data/user/friend.h"
+#include "game/app/base/time/time.h"
+#include "game/data/user/people/friend.h"
 #include "game/data/user/telop.h"
 
 class CTelopQueue {

@@ -1,6 +1,6 @@
 #include "game/menu/flow/menu_scheduler.h"
 
-#include "game/app/base/step_queue.h"
+#include "game/app/base/flow/step_queue.h"
 #include "game/ui/dialog/modal_window.h"
 
 CMenuScheduler::CMenuScheduler(bool withBackground) {

@@ -4,7 +4,7 @@
 
 #include <deque>
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 #include "game/menu/dialog_node.h"
 
 class CColorModalWindow;

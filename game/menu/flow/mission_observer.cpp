@@ -1,9 +1,9 @@
 // What follows when the player taps a mission: its dialog, then the spaceship or the emblem that it has
 // brought. One step each time the player comes back.
-#include "game/app/base/step_queue.h"
-#include "game/data/master/emblem_param.h"
-#include "game/data/master/mission_param.h"
-#include "game/data/user/library.h"
+#include "game/app/base/flow/step_queue.h"
+#include "game/data/master/goods/emblem_param.h"
+#include "game/data/master/goods/mission_param.h"
+#include "game/data/user/chara/library.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/params/title/mission_dialog.h"
 #include "game/menu/scene_wrappers.h"

@@ -1,9 +1,9 @@
 #include "game/menu/flow/pending_requests.h"
 
-#include "game/app/base/step_queue.h"
+#include "game/app/base/flow/step_queue.h"
 #include "game/data/lists/deck_util.h"
 #include "game/data/rules/tutorial_util.h"
-#include "game/data/user/deck.h"
+#include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/offers.h"
 #include "game/menu/routes/params/gacha/login_bonus_schedule.h"

@@ -1,11 +1,11 @@
 // After a battle or a story: results, a raid boss that has appeared, tutorials, advertisements; then back to
 // where the quest was entered from.
-#include "game/data/rules/quest_rules.h"
+#include "game/data/rules/quest/quest_rules.h"
 #include "game/data/rules/tutorial_util.h"
-#include "game/data/user/colosseum.h"
-#include "game/data/user/friend.h"
 #include "game/data/user/menu_temp.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/people/friend.h"
+#include "game/data/user/quest/colosseum.h"
+#include "game/data/user/quest/quest.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/flow/quest_end_rules.h"
 #include "game/menu/flow/scene_scheduler.h"

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "game/app/sdk/tapjoy_placement.h"
-#include "game/data/user/raid.h"
+#include "game/data/user/quest/raid.h"
 #include "game/menu/routes/params/quest/quest_end.h"
 
 namespace nsSceneScheduler {

@@ -1,6 +1,6 @@
 #include "game/menu/flow/root_observer.h"
 
-#include "game/app/base/step_queue.h"
+#include "game/app/base/flow/step_queue.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/menu/scene_wrappers.h"
 

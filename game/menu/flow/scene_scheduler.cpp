@@ -1,6 +1,6 @@
 #include "game/menu/flow/scene_scheduler.h"
 
-#include "game/app/base/step_queue.h"
+#include "game/app/base/flow/step_queue.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/menu/routes/params/title/global_menu.h"
 #include "game/ui/dialog/fade.h"

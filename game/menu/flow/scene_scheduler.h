@@ -9,7 +9,7 @@
 
 #include "engine/scene/node.h"
 #include "game/app/base/class_name.h"
-#include "game/app/base/state_machine.h"
+#include "game/app/base/flow/state_machine.h"
 
 class CSceneScheduler : public Node {
 public:

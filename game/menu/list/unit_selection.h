@@ -8,7 +8,7 @@
 
 #include <concepts>
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 #include "game/menu/list/list_units.h"
 #include "game/ui/list/panel_list.h"
 

@@ -1,7 +1,7 @@
 #include "game/menu/routes/notifications.h"
 
-#include "game/app/base/background.h"
-#include "game/app/base/dates.h"
+#include "game/app/base/flow/background.h"
+#include "game/app/base/time/dates.h"
 #include "game/app/platform/services.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/string_param.h"

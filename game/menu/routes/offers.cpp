@@ -3,7 +3,7 @@
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/rules/labels.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/params/quest/quest_top.h"
 #include "game/menu/routes/params/shop/shop_place.h"

@@ -1,6 +1,6 @@
 #include "game/menu/routes/profile_openers.h"
 
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
 #include "game/menu/relay.h"
 #include "game/menu/routes/scene_change.h"

@@ -1,9 +1,9 @@
 #include "game/menu/routes/raid_scene.h"
 
-#include "game/data/master/world_param.h"
-#include "game/data/rules/raid_trait.h"
-#include "game/data/user/quest.h"
-#include "game/data/user/raid.h"
+#include "game/data/master/quest/world_param.h"
+#include "game/data/rules/quest/raid_trait.h"
+#include "game/data/user/quest/quest.h"
+#include "game/data/user/quest/raid.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/scene_change.h"
 

@@ -1,6 +1,6 @@
 #include "game/menu/routes/recovery_openers.h"
 
-#include "game/data/master/item_param.h"
+#include "game/data/master/goods/item_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/scene_change.h"

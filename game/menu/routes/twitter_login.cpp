@@ -1,6 +1,6 @@
 #include "game/menu/routes/twitter_login.h"
 
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/status.h"

@@ -4,7 +4,7 @@
 // The control itself never hears of the tap: `onTap` does what it would have done, and sets up the next step.
 #pragma once
 
-#include "game/app/base/state_machine.h"
+#include "game/app/base/flow/state_machine.h"
 #include "game/menu/bars/menu_roots.h"
 #include "game/menu/tutorial/tutorial_widget.h"
 #include "game/ui/widget/progress_message.h"

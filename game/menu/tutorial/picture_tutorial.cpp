@@ -1,6 +1,6 @@
 #include "game/menu/tutorial/picture_tutorial.h"
 
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"

@@ -1,7 +1,7 @@
 #include "game/menu/tutorial/tutorial_trait.h"
 
 #include "engine/base/callback.h"
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/z_orders.h"
 

@@ -1,8 +1,8 @@
 #include "game/menu/web/web_scene.h"
 
 #include "engine/web/web_view.h"
-#include "game/app/base/call.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/flow/call.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/platform/services.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/sound/sound.h"

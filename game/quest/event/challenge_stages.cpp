@@ -1,9 +1,9 @@
 // A challenge has one entry: the match of the step that the player's wins have led to. Above it stand the
 // wins, and the next league where the steps are ranks of the colosseum.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/params/quest/stage_detail.h"
 #include "game/menu/routes/quest_openers.h"

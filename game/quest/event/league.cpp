@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "game/data/master/world_param.h"
-#include "game/data/rules/event_terms.h"
+#include "game/data/master/quest/world_param.h"
+#include "game/data/rules/quest/event_terms.h"
 
 namespace nsChallenge {
 namespace {

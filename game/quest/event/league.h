@@ -1,8 +1,8 @@
 // The steps of a challenge may be the ranks that the leagues of the colosseum are for.
 #pragma once
 
-#include "game/data/master/colosseum_param.h"
-#include "game/data/master/event_param.h"
+#include "game/data/master/event/colosseum_param.h"
+#include "game/data/master/event/event_param.h"
 
 namespace nsChallenge {
 

@@ -2,7 +2,7 @@
 // the world in `tRankingData::sendWorldId`, and asks the server for each list that it lacks or that is old.
 #pragma once
 
-#include "game/data/user/ranking.h"
+#include "game/data/user/quest/ranking.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/ui/widget/tab_row.h"
 

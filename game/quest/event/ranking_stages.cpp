@@ -1,9 +1,9 @@
 // The stages of a ranking event, with the player's places and points. These are asked for when they are old.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
-#include "game/data/user/quest.h"
-#include "game/data/user/ranking.h"
+#include "game/data/user/quest/quest.h"
+#include "game/data/user/quest/ranking.h"
 #include "game/menu/routes/quest_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"

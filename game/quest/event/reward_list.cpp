@@ -1,9 +1,9 @@
 #include "game/quest/event/reward_list.h"
 
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/scene/scene_factory.h"
-#include "game/data/master/colosseum_param.h"
-#include "game/data/master/event_param.h"
+#include "game/data/master/event/colosseum_param.h"
+#include "game/data/master/event/event_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/params/quest/challenge_reward.h"

@@ -5,8 +5,8 @@
 #include <array>
 #include <optional>
 
-#include "game/data/master/reward_param.h"
-#include "game/data/user/ranking.h"
+#include "game/data/master/event/reward_param.h"
+#include "game/data/user/quest/ranking.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/ui/widget/tab_row.h"
 

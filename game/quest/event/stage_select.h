@@ -5,8 +5,8 @@
 
 #include <optional>
 
-#include "game/data/master/stage_param.h"
-#include "game/data/master/world_param.h"
+#include "game/data/master/quest/stage_param.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/home/modules/shop.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/routes/params/quest/event_stages.h"

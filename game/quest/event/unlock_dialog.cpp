@@ -1,13 +1,13 @@
 // Asks whether to spend a ticket on an area. When the server has opened it, its stages take the dialog's
 // place.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
-#include "game/data/master/item_param.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/master/world_param.h"
-#include "game/data/user/item.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/goods/item.h"
+#include "game/data/user/quest/quest.h"
 #include "game/menu/item_view.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/params/quest/event_stages.h"

@@ -1,9 +1,9 @@
 #include "game/quest/map/map_base.h"
 
 #include "engine/render/texture.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/stage/shader.h"
-#include "game/data/master/world_param.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/net/file_util.h"
 #include "game/quest/map/layout_map.h"
 #include "game/quest/map/list_map.h"

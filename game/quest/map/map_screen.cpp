@@ -11,7 +11,7 @@
 #include "game/data/device/save_data.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/labels.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/quest/quest.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/menu_trait.h"

@@ -4,8 +4,8 @@
 
 #include <map>
 
-#include "game/data/user/friend.h"
-#include "game/data/user/world.h"
+#include "game/data/user/people/friend.h"
+#include "game/data/user/quest/world.h"
 #include "game/quest/map/pieces.h"
 
 class ScrollView;

@@ -1,9 +1,9 @@
 // After a match of the colosseum: the medals that it has cost, or those that it has brought and what for.
-#include "game/app/base/text.h"
-#include "game/data/master/chara_param.h"
+#include "game/app/base/text/text.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/colosseum.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/quest/colosseum.h"
+#include "game/data/user/quest/quest.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"

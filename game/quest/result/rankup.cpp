@@ -1,6 +1,6 @@
 // "menu_resultrankup": the new rank, and the three limits that grow with it. Whoever opens it gives a
 // function, which runs when it closes.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/stage/action_util.h"
 #include "game/data/rules/menu_data.h"
 #include "game/menu/menu_dialog.h"

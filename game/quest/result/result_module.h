@@ -9,8 +9,8 @@
 //     }
 #pragma once
 
-#include "game/app/base/step_queue.h"
-#include "game/app/base/time.h"
+#include "game/app/base/flow/step_queue.h"
+#include "game/app/base/time/time.h"
 #include "game/menu/dialog_node.h"
 
 class CAppXae;

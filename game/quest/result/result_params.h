@@ -4,7 +4,7 @@
 #include <functional>
 
 #include "game/app/scene/scene_param.h"
-#include "game/data/rules/event_rules.h"
+#include "game/data/rules/quest/event_rules.h"
 #include "game/menu/menu_dialog.h"
 
 // For "menu_resultappear" (CResultAppear::CInitParam).

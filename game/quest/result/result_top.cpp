@@ -1,11 +1,11 @@
 // The order of the screens after a quest. "menu_resulttop" opens those about the quest itself; the last of
 // them opens "menu_resultscheduler" for what an event, a helper or a new ship adds. Each screen pops itself.
 #include "game/app/sound/sound.h"
-#include "game/data/master/stage_param.h"
-#include "game/data/master/world_param.h"
+#include "game/data/master/quest/stage_param.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/colosseum.h"
-#include "game/data/user/library.h"
+#include "game/data/user/chara/library.h"
+#include "game/data/user/quest/colosseum.h"
 #include "game/menu/flow/menu_scheduler.h"
 #include "game/menu/routes/params/social/friend_request.h"
 #include "game/menu/scene_wrappers.h"

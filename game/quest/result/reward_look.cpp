@@ -1,11 +1,11 @@
 #include "game/quest/result/reward_look.h"
 
-#include "game/data/master/chara_param.h"
-#include "game/data/master/egg_param.h"
-#include "game/data/master/item_param.h"
-#include "game/data/master/spaceship_param.h"
-#include "game/data/user/chara.h"
-#include "game/data/user/reward.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/chara/egg_param.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/master/goods/spaceship_param.h"
+#include "game/data/user/chara/chara.h"
+#include "game/data/user/goods/reward.h"
 
 tRewardLook LookOf(const tRewardData& reward) {
     constexpr unsigned kCharacter = 1;

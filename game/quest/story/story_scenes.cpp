@@ -4,7 +4,7 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/app/script/lua.h"
 #include "game/app/sound/sound.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/params/quest/quest_end.h"
 #include "game/menu/routes/params/quest/story.h"

@@ -1,12 +1,12 @@
 // "menu_quest_top": the planets of the story and the events, behind two tabs. A planet leads to its map, an
 // event to its stages.
 #include "game/menu/routes/params/quest/quest_top.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/sound/sound.h"
 #include "game/chara/helper.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/deck.h"
+#include "game/data/user/chara/deck.h"
 #include "game/home/modules/shop.h"
 #include "game/menu/abstract_top.h"
 #include "game/menu/bars/background.h"

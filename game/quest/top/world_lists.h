@@ -4,8 +4,8 @@
 #include <map>
 #include <optional>
 
-#include "game/app/base/time.h"
-#include "game/data/user/world.h"
+#include "game/app/base/time/time.h"
+#include "game/data/user/quest/world.h"
 #include "game/quest/raid_icon.h"
 #include "game/ui/list/panel_list.h"
 

@@ -1,10 +1,10 @@
 // The player's gems, free and paid. There is no store to buy them from: an offer is only shown, and the other
 // scenes of a purchase return at once.
-#include "game/app/base/texts.h"
-#include "game/data/master/item_ids.h"
-#include "game/data/master/shop_param.h"
+#include "game/app/base/text/texts.h"
+#include "game/data/master/goods/item_ids.h"
+#include "game/data/master/goods/shop_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/item.h"
+#include "game/data/user/goods/item.h"
 #include "game/menu/relay.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/shop/dialogs/record_param.h"

@@ -4,7 +4,7 @@
 #include <deque>
 
 #include "game/data/master/string_param.h"
-#include "game/data/user/shop.h"
+#include "game/data/user/goods/shop.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/dialog/common_dialog.h"
 #include "game/ui/dialog/fade.h"

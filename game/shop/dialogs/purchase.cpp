@@ -5,10 +5,10 @@
 //
 // The list has made sure that the player can pay.
 #include "game/app/scene/z_orders.h"
-#include "game/data/master/chara_param.h"
-#include "game/data/master/item_param.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/shop.h"
+#include "game/data/user/goods/shop.h"
 #include "game/menu/item_view.h"
 #include "game/menu/relay.h"
 #include "game/menu/scene_wrappers.h"

@@ -1,12 +1,12 @@
 // The questions before stamina, breed energy or a raid's SP are restored. The opener has chosen the payment
 // (game/menu/routes/recovery_openers.h).
-#include "game/app/base/dates.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
+#include "game/app/base/time/dates.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/rules/products.h"
-#include "game/data/rules/raid_trait.h"
-#include "game/data/user/raid.h"
+#include "game/data/rules/quest/raid_trait.h"
+#include "game/data/user/quest/raid.h"
 #include "game/menu/item_view.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/recovery_openers.h"

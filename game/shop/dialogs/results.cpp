@@ -1,8 +1,8 @@
 // What the player has got, or why there is nothing to buy.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/player_points.h"
-#include "game/data/user/library.h"
+#include "game/data/user/chara/library.h"
 #include "game/data/user/status.h"
 #include "game/menu/message_scenes.h"
 #include "game/menu/scene_wrappers.h"

@@ -1,7 +1,7 @@
 #include "game/shop/dialogs/shortage.h"
 
-#include "game/app/base/texts.h"
-#include "game/data/master/item_param.h"
+#include "game/app/base/text/texts.h"
+#include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/menu/item_view.h"

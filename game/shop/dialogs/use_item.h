@@ -1,8 +1,8 @@
 // Recoveries and expansions are all one request: so many of an item for a record of the use-items.
 #pragma once
 
-#include "game/data/master/item_param.h"
-#include "game/data/user/item.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/user/goods/item.h"
 #include "game/menu/dialog_node.h"
 #include "game/net/net_param.h"
 

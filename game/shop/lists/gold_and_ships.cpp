@@ -1,9 +1,9 @@
 // Gold for gems, and spaceships for gold.
-#include "game/data/master/spaceship_param.h"
+#include "game/data/master/goods/spaceship_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/buy_count.h"
-#include "game/data/user/library.h"
+#include "game/data/user/chara/library.h"
+#include "game/data/user/goods/buy_count.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/shop/dialogs/record_param.h"
 #include "game/shop/dialogs/shortage.h"

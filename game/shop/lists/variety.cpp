@@ -1,9 +1,9 @@
 // The variety shop: the goods of all lineups, each group under a banner. A tap buys, a long tap shows a
 // character.
-#include "game/data/master/chara_param.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/picture.h"
-#include "game/data/user/shop.h"
+#include "game/data/user/goods/shop.h"
 #include "game/menu/menu_meta.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/shop/dialogs/record_param.h"

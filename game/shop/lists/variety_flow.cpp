@@ -1,11 +1,11 @@
 // Around the variety shop: what follows the request for new lineups, the notice that one has run out, and the
 // look at a character that is for sale.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/device/save_data.h"
-#include "game/data/master/chara_param.h"
-#include "game/data/master/shop_param.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/goods/shop_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/shop.h"
+#include "game/data/user/goods/shop.h"
 #include "game/menu/message_scenes.h"
 #include "game/menu/relay.h"
 #include "game/menu/routes/detail_openers.h"

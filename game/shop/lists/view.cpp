@@ -1,6 +1,6 @@
 #include "game/shop/lists/view.h"
 
-#include "game/data/master/spaceship_param.h"
+#include "game/data/master/goods/spaceship_param.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/text.h"
 

@@ -1,7 +1,7 @@
 // After a quest: the bonds with the friends who have helped grow, and each level that is completed brings a
 // present. A tap skips to the end. What has grown stands in the player's state.
 #include "game/app/sound/sound.h"
-#include "game/data/master/feeding_param.h"
+#include "game/data/master/chara/feeding_param.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/social/friend/friend_list.h"
 #include "game/social/player_panel.h"

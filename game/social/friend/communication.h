@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 namespace nsFriendCommunication {
 

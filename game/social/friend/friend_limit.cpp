@@ -1,9 +1,9 @@
 #include "game/social/friend/friend_limit.h"
 
-#include "game/app/base/text_format.h"
-#include "game/data/master/item_param.h"
+#include "game/app/base/text/text_format.h"
+#include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/ui/dialog/common_dialog.h"

@@ -2,7 +2,7 @@
 #include "game/menu/routes/params/social/friend_top.h"
 
 #include "game/app/sdk/twitter_time.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
 #include "game/menu/abstract_top.h"
 #include "game/menu/bars/background.h"

@@ -1,6 +1,6 @@
 // All the player's friends, sorted by rank, bond or last login. A tap opens a friend's profile; so does
 // opening the list with the friend's id.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/device/save_data.h"
 #include "game/menu/routes/params/social/friend_top.h"
 #include "game/menu/routes/profile_openers.h"

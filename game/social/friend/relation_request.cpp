@@ -1,11 +1,11 @@
 // After a breeding: the partners, each with a yes and a no. Those with a yes are asked to be friends, or real
 // friends when they were met on the spot. Then comes the new egg.
 #include "engine/ui/scroll_view.h"
-#include "game/app/base/text_format.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/text_format.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/stage/screen.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/breed.h"
+#include "game/data/user/chara/breed.h"
 #include "game/menu/abstract_top.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/routes/detail_openers.h"

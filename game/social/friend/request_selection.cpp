@@ -1,6 +1,6 @@
 // After a quest: the strangers who have helped, each with a yes and a no. The one way out asks all who have a
 // yes to be friends.
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/menu_dialog.h"

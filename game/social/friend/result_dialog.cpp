@@ -1,8 +1,8 @@
 #include "game/social/friend/result_dialog.h"
 
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "game/menu/message_scenes.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/social/friend/friend_limit.h"

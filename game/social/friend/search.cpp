@@ -1,6 +1,6 @@
 // Finding a player by their id. Who is found has their profile opened.
-#include "game/app/base/texts.h"
-#include "game/data/user/friend.h"
+#include "game/app/base/text/texts.h"
+#include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
 #include "game/menu/abstract_top.h"
 #include "game/menu/routes/profile_openers.h"

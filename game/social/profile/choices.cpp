@@ -1,8 +1,8 @@
 // Choosing the picture, the background and the emblem of the player's own profile.
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/sdk/twitter_manager.h"
-#include "game/data/master/profile_background_trait.h"
-#include "game/data/user/library.h"
+#include "game/data/master/goods/profile_background_trait.h"
+#include "game/data/user/chara/library.h"
 #include "game/data/user/status.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/routes/twitter_login.h"

@@ -1,6 +1,6 @@
 #include "game/social/profile/deck.h"
 
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "game/menu/dialog_node.h"
 #include "game/menu/routes/detail_openers.h"
 #include "game/ui/chara/chara_menu.h"

@@ -3,7 +3,7 @@
 #include "game/social/profile/edit.h"
 
 #include "engine/ui/edit_box.h"
-#include "game/data/master/profile_background_trait.h"
+#include "game/data/master/goods/profile_background_trait.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/profile_openers.h"
 #include "game/menu/scene_wrappers.h"

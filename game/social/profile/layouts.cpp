@@ -4,7 +4,7 @@
 #include "game/app/base/dice.h"
 #include "game/app/platform/services.h"
 #include "game/app/scene/scene_manager.h"
-#include "game/data/master/feeding_param.h"
+#include "game/data/master/chara/feeding_param.h"
 #include "game/data/master/string_param.h"
 #include "game/home/commentary.h"
 #include "game/social/friend/friend_list.h"

@@ -1,10 +1,10 @@
 // A player's profile: their house with ship and aliens on a background of their choice, and a window with who
 // they are and what they have done. game/menu/routes/profile_openers.h opens it.
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/sdk/friend_invitation.h"
 #include "game/app/stage/screen.h"
-#include "game/data/master/profile_background_trait.h"
-#include "game/data/master/spaceship_param.h"
+#include "game/data/master/goods/profile_background_trait.h"
+#include "game/data/master/goods/spaceship_param.h"
 #include "game/data/master/string_param.h"
 #include "game/home/gridder.h"
 #include "game/menu/abstract_top.h"

@@ -1,7 +1,7 @@
 #include "game/social/profile/request_buttons.h"
 
 #include "game/data/master/string_param.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "game/social/friend/communication.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/look.h"

@@ -1,9 +1,9 @@
 #include "game/social/profile/shown_player.h"
 
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/deck.h"
-#include "game/data/user/raid.h"
-#include "game/data/user/ranking.h"
+#include "game/data/user/chara/deck.h"
+#include "game/data/user/quest/raid.h"
+#include "game/data/user/quest/ranking.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 // The accounts that the player follows on Twitter, in two lists: those who play can be asked to be friends,
 // the others invited with a tweet. Each visit asks Twitter anew; without a login there is a button for that.
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/sdk/friend_invitation.h"
 #include "game/app/sdk/twitter_manager.h"
 #include "game/data/device/save_data.h"

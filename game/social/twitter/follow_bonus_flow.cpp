@@ -1,6 +1,6 @@
 // The way to the follow bonus: by way of a login where there is none, and from the server's answer to its
 // rewards.
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "game/menu/relay.h"
 #include "game/menu/routes/twitter_login.h"
 #include "game/menu/scene_wrappers.h"

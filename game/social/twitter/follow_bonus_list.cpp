@@ -2,8 +2,8 @@
 // week's bonus. Twitter is asked when the screen has opened.
 #include "engine/action/actions.h"
 #include "engine/action/easing.h"
-#include "game/app/base/dates.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
+#include "game/app/base/time/dates.h"
 #include "game/app/sdk/friend_invitation.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/status.h"

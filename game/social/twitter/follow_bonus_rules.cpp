@@ -1,7 +1,7 @@
 #include "game/social/twitter/follow_bonus_rules.h"
 
-#include "game/app/base/dates.h"
-#include "game/app/base/durations.h"
+#include "game/app/base/time/dates.h"
+#include "game/app/base/time/durations.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/tutorial/tutorial_trait.h"
 

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 #include "game/app/platform/twitter.h"
 
 namespace nsFollowBonus {

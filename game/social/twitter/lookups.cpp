@@ -3,7 +3,7 @@
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sdk/friend_invitation.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "game/menu/loading_ui.h"
 #include "game/net/net_param.h"
 #include "game/social/twitter/account.h"

@@ -1,8 +1,8 @@
 // One mission with its reward, which can be claimed here; and the emblem that it has brought.
 #include "game/menu/routes/params/title/mission_dialog.h"
-#include "game/data/master/emblem_param.h"
-#include "game/data/master/item_param.h"
-#include "game/data/master/spaceship_param.h"
+#include "game/data/master/goods/emblem_param.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/master/goods/spaceship_param.h"
 #include "game/data/rules/products.h"
 #include "game/data/user/status.h"
 #include "game/menu/menu_dialog.h"

@@ -1,11 +1,11 @@
 // The player's missions in three tabs: lasting ones, those of the day, those of events. A tap on one hands it
 // to "menu_mission_observer", which leads through its dialog and what it has won.
-#include "game/app/base/dates.h"
-#include "game/app/base/durations.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
+#include "game/app/base/time/dates.h"
+#include "game/app/base/time/durations.h"
 #include "game/app/stage/screen.h"
 #include "game/data/device/save_data.h"
-#include "game/data/rules/event_terms.h"
+#include "game/data/rules/quest/event_terms.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/menu_dialog.h"

@@ -1,7 +1,7 @@
 #include "game/title/mission/mission_trait.h"
 
-#include "game/data/master/spaceship_param.h"
-#include "game/data/rules/event_terms.h"
+#include "game/data/master/goods/spaceship_param.h"
+#include "game/data/rules/quest/event_terms.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 // Which missions a tab lists, in what order, and which spaceships a line of missions still holds.
 #pragma once
 
-#include "game/data/master/mission_param.h"
-#include "game/data/user/mission.h"
+#include "game/data/master/goods/mission_param.h"
+#include "game/data/user/goods/mission.h"
 
 // A line of missions at the step that is shown.
 struct tMissionOne {

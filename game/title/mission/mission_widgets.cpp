@@ -1,6 +1,6 @@
 #include "game/title/mission/mission_widgets.h"
 
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/data/rules/products.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/text.h"

@@ -1,8 +1,8 @@
 #include "game/title/mission/report.h"
 
-#include "game/app/base/call.h"
-#include "game/data/master/mission_param.h"
-#include "game/data/user/mission.h"
+#include "game/app/base/flow/call.h"
+#include "game/data/master/goods/mission_param.h"
+#include "game/data/user/goods/mission.h"
 #include "game/menu/dialog_node.h"
 #include "game/net/net_param.h"
 

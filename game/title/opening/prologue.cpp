@@ -1,6 +1,6 @@
 // The story in which a player who has a name meets his crew. Until the server has heard of its end, the game
 // begins with it.
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/platform/sdk_utils.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"

@@ -1,7 +1,7 @@
 // The questions before the game is left for the official site or the community. The visit counts for a
 // mission, and the question stays until the player says no.
-#include "game/app/base/text.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/text.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/platform/services.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/scene_wrappers.h"

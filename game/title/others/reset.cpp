@@ -1,7 +1,7 @@
 // Deletes the account. Against a slip of the finger the player types a key that is shown, and is asked once
 // more. Only when the server has done it does the device forget the game.
 #include "game/app/base/dice.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/platform/locale_utils.h"
 #include "game/app/scene/z_orders.h"
 #include "game/data/master/string_param.h"

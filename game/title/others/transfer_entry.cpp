@@ -1,7 +1,7 @@
 // Moving to another device, the new one's half: the player types id and code, sees whose account that is, and
 // takes it over. Then the game begins again at the title.
-#include "game/app/base/text_format.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/text_format.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/device/system_data.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/resets.h"

@@ -1,6 +1,6 @@
 // Tells when the game was last sent to a watch, and offers to do it again. No watch is spoken to yet: the
 // connector is where that will be.
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/menu_dialog.h"

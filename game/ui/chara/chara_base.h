@@ -8,8 +8,8 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
-#include "game/app/base/state_machine.h"
-#include "game/data/master/chara_param_union.h"
+#include "game/app/base/flow/state_machine.h"
+#include "game/data/master/chara/chara_param_union.h"
 #include "game/ui/chara/scripted_chara.h"
 
 class CAppXae;

@@ -1,6 +1,6 @@
 #include "game/ui/chara/chara_boss.h"
 
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/stage/nodes.h"
 #include "game/ui/chara/vexa_spine.h"
 

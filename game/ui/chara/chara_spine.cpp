@@ -1,9 +1,9 @@
 #include "game/ui/chara/chara_spine.h"
 
 #include "engine/action/easing.h"
-#include "game/data/master/chara_param.h"
-#include "game/data/master/enemy_param.h"
-#include "game/data/rules/original_status.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/quest/enemy_param.h"
+#include "game/data/rules/chara/original_status.h"
 #include "game/ui/chara/chara_boss.h"
 #include "game/ui/chara/spine_cache.h"
 #include "game/ui/effect/script_event_manager.h"

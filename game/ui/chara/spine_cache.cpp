@@ -1,6 +1,6 @@
 #include "game/ui/chara/spine_cache.h"
 
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 
 namespace {
 

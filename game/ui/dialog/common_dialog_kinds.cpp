@@ -1,5 +1,5 @@
-#include "game/app/base/text_format.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/text_format.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/z_orders.h"
 #include "game/app/sound/sound.h"

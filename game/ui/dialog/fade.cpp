@@ -1,7 +1,7 @@
 #include "game/ui/dialog/fade.h"
 
 #include "engine/action/actions.h"
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/app/stage/screen.h"
 
 namespace {

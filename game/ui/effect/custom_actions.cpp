@@ -6,7 +6,7 @@
 #include "engine/ui/widgets.h"
 #include "game/app/base/dice.h"
 #include "game/app/base/numbers.h"
-#include "game/app/base/speed.h"
+#include "game/app/base/time/speed.h"
 #include "game/app/stage/screen.h"
 
 // --- Shakes ---

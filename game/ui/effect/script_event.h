@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/scene/node.h"
-#include "game/app/base/state_machine.h"
+#include "game/app/base/flow/state_machine.h"
 
 class CAppLua;
 class CAppParticle;

@@ -1,6 +1,6 @@
 #include "game/ui/effect/script_event_manager.h"
 
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 
 void CScriptEventManager::Initialize() {
     states_.Regist(kIdle, {.entry = [this] { DropCurrent(); }});

@@ -1,9 +1,9 @@
 #include "game/ui/layout/async_image.h"
 
 #include "game/app/stage/texture_cache.h"
-#include "game/data/master/chara_param.h"
-#include "game/data/master/spaceship_param.h"
-#include "game/data/user/chara.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/goods/spaceship_param.h"
+#include "game/data/user/chara/chara.h"
 
 CAsyncLoadTextureWidget::~CAsyncLoadTextureWidget() { Cancel(); }
 

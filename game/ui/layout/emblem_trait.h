@@ -1,7 +1,7 @@
 // Emblems: the badges that players show beside their names.
 #pragma once
 
-#include "game/data/master/emblem_param.h"
+#include "game/data/master/goods/emblem_param.h"
 
 class Widget;
 

@@ -3,7 +3,7 @@
 #include <regex.h>
 
 #include "game/app/base/numbers.h"
-#include "game/app/base/text.h"
+#include "game/app/base/text/text.h"
 #include "game/ui/layout/text.h"
 
 namespace CStringTrait {

@@ -4,7 +4,7 @@
 
 #include "engine/action/actions.h"
 #include "engine/base/utf8.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/ui/layout/string_trait.h"
 
 namespace CAppUIUtil {

@@ -7,7 +7,7 @@
 #pragma once
 
 #include "engine/ui/scroll_view.h"
-#include "game/app/base/state_stack.h"
+#include "game/app/base/flow/state_stack.h"
 
 class UIIndexView : public ScrollView {
 public:

@@ -1,7 +1,7 @@
 #include "game/ui/touch/long_tap.h"
 
 #include "engine/input/event_dispatcher.h"
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 
 CLongtapNode* CLongtapNode::create() {
     auto* node = makeRef<CLongtapNode>();

@@ -1,7 +1,7 @@
 #include "game/ui/widget/edit_box.h"
 
-#include "game/app/base/font_checker.h"
-#include "game/app/base/text.h"
+#include "game/app/base/text/font_checker.h"
+#include "game/app/base/text/text.h"
 #include "game/app/stage/nodes.h"
 #include "game/ui/layout/find.h"
 

@@ -1,8 +1,8 @@
 #include "game/ui/widget/item_panel.h"
 
-#include "game/app/base/text_format.h"
-#include "game/data/master/item_param.h"
-#include "game/data/user/item.h"
+#include "game/app/base/text/text_format.h"
+#include "game/data/master/goods/item_param.h"
+#include "game/data/user/goods/item.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"

@@ -1,7 +1,7 @@
 #include "game/ui/widget/profile_image.h"
 
 #include "engine/platform/files.h"
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/sdk/twitter_manager.h"
 #include "game/ui/layout/find.h"
 

@@ -5,11 +5,11 @@
 
 #include "engine/action/actions.h"
 #include "engine/base/utf8.h"
-#include "game/app/base/dates.h"
-#include "game/app/base/durations.h"
+#include "game/app/base/time/dates.h"
+#include "game/app/base/time/durations.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/player_points.h"
-#include "game/data/user/friend.h"
+#include "game/data/user/people/friend.h"
 #include "game/ui/layout/text.h"
 
 namespace {}

@@ -8,7 +8,7 @@
 #include <string>
 
 #include "engine/ui/widgets.h"
-#include "game/app/base/time.h"
+#include "game/app/base/time/time.h"
 
 struct tFriendData;
 

@@ -4,7 +4,7 @@
 #include "engine/render/program.h"
 #include "engine/render/sprite_frame.h"
 #include "engine/ui/widgets.h"
-#include "game/app/base/files.h"
+#include "game/app/base/io/files.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/particle.h"
 #include "game/app/stage/screen.h"

@@ -18,7 +18,7 @@
 #include <string>
 
 #include "engine/scene/node.h"
-#include "game/app/base/record_text.h"
+#include "game/app/base/text/record_text.h"
 #include "game/ui/xae/player.h"
 
 // A file with its pictures; players may share one.

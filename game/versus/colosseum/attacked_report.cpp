@@ -1,7 +1,7 @@
 // "menu_colosseum_attackedreport": who has attacked the player's defence since the last visit, and what that
 // has brought. It is shown once.
 #include "game/data/master/string_param.h"
-#include "game/data/user/colosseum.h"
+#include "game/data/user/quest/colosseum.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/layout/text.h"

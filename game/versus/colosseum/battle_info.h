@@ -1,7 +1,7 @@
 // The two tabs of "menu_colosseumbattleinfo": the season's ranking and the player's last battles.
 #pragma once
 
-#include "game/data/user/ranking.h"
+#include "game/data/user/quest/ranking.h"
 #include "game/menu/list/unit_selection.h"
 #include "game/ui/widget/tab_row.h"
 

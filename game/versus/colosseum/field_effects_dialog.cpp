@@ -1,10 +1,10 @@
 // "menu_colosseum_fieldeffects_dialog": what a stage or a season does to those who fight in it, and who
 // brings more medals. Under each line stand the members of the deck whom it concerns.
-#include "game/app/base/text.h"
+#include "game/app/base/text/text.h"
 #include "game/battle/rules/field_effect.h"
 #include "game/chara/helper.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/master/world_param.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/params/versus/field_effects.h"
 #include "game/menu/scene_wrappers.h"

@@ -2,7 +2,7 @@
 
 #include "game/chara/deck/deck_design.h"
 #include "game/data/master/string_param.h"
-#include "game/data/rules/event_terms.h"
+#include "game/data/rules/quest/event_terms.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/routes/params/versus/colosseum.h"

@@ -1,10 +1,10 @@
-// What the screens of the colosseum share. The power of a deck is in game/data/rules/deck_power.h.
+// What the screens of the colosseum share. The power of a deck is in game/data/rules/chara/deck_power.h.
 #pragma once
 
 #include <functional>
 #include <vector>
 
-#include "game/data/master/colosseum_param.h"
+#include "game/data/master/event/colosseum_param.h"
 
 class CDeckSelectDesign;
 class Ref;

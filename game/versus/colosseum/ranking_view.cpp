@@ -1,4 +1,4 @@
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
 #include "game/data/user/status.h"

@@ -3,14 +3,14 @@
 #include <deque>
 #include <map>
 
-#include "game/app/base/call.h"
-#include "game/app/base/step_queue.h"
+#include "game/app/base/flow/call.h"
+#include "game/app/base/flow/step_queue.h"
 #include "game/app/scene/scene_param.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/colosseum.h"
-#include "game/data/user/quest.h"
+#include "game/data/user/quest/colosseum.h"
+#include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"

@@ -1,7 +1,7 @@
 // "colosseum_reward_list": what the places of the season's ranking bring. The player's own row is lit.
-#include "game/data/master/reward_param.h"
+#include "game/data/master/event/reward_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/ranking.h"
+#include "game/data/user/quest/ranking.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/quest/event_trait.h"

@@ -1,7 +1,7 @@
 // "colosseum_scheduler": the one way into the colosseum, from the home, after a match and at the start of the
 // game. It chooses the season, takes up what was broken off, asks the server and opens the top.
 #include "game/data/master/string_param.h"
-#include "game/data/user/colosseum.h"
+#include "game/data/user/quest/colosseum.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/bars/menu_roots.h"

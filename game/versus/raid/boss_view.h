@@ -1,7 +1,7 @@
 // What the screens that show a raid boss share.
 #pragma once
 
-#include "game/data/master/enemy_param.h"
+#include "game/data/master/quest/enemy_param.h"
 #include "game/ui/chara/chara_menu.h"
 
 class CAppXae;

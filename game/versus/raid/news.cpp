@@ -1,11 +1,11 @@
 // What has happened since the player last looked at the raid's top, a dialog for each: who has come to his
 // rescue, what his own rescues have earned, which points he has reached, and that his boss has escaped.
-#include "game/app/base/text.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/text.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/products.h"
-#include "game/data/rules/raid_trait.h"
-#include "game/data/user/quest.h"
+#include "game/data/rules/quest/raid_trait.h"
+#include "game/data/user/quest/quest.h"
 #include "game/menu/flow/menu_scheduler.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/scene_wrappers.h"

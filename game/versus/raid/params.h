@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/app/scene/scene_param.h"
-#include "game/data/user/raid.h"
+#include "game/data/user/quest/raid.h"
 #include "game/menu/menu_dialog.h"
 
 struct tWorldParam;

@@ -1,9 +1,9 @@
 // "menu_raid_partyselect": the player turns to a deck below his boss and sets out. The server has the last
 // word on whether the boss is still there, and SP enough.
-#include "game/app/base/call.h"
+#include "game/app/base/flow/call.h"
 #include "game/chara/deck/deck_design.h"
 #include "game/data/device/save_data.h"
-#include "game/data/master/stage_param.h"
+#include "game/data/master/quest/stage_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/menu/abstract_top.h"

@@ -2,7 +2,7 @@
 // largest boss.
 #include "game/quest/event/ranking.h"
 
-#include "game/app/base/text.h"
+#include "game/app/base/text/text.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/scene_wrappers.h"

@@ -1,6 +1,6 @@
 // Answering a call for rescue: the question, and what the server says to it.
-#include "game/app/base/text.h"
-#include "game/app/base/texts.h"
+#include "game/app/base/text/text.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/scene_wrappers.h"

@@ -1,12 +1,12 @@
 // "menu_raidrescuerequest": the players who call for help with their bosses. A tap on an open call offers to
 // answer it, which costs a flare.
-#include "game/app/base/text.h"
+#include "game/app/base/text/text.h"
 #include "game/app/stage/action_util.h"
-#include "game/data/master/enemy_param.h"
+#include "game/data/master/quest/enemy_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/rules/products.h"
-#include "game/data/rules/raid_trait.h"
+#include "game/data/rules/quest/raid_trait.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/routes/profile_openers.h"

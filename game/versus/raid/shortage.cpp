@@ -2,7 +2,7 @@
 // nothing to restore it with.
 #include "game/shop/dialogs/shortage.h"
 
-#include "game/app/base/texts.h"
+#include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"

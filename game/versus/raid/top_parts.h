@@ -2,7 +2,7 @@
 // into its panel of the owner's layout, and hides that of the other one.
 #pragma once
 
-#include "game/data/user/raid.h"
+#include "game/data/user/quest/raid.h"
 #include "game/menu/dialog_node.h"
 
 class CRaidBossModel;

@@ -5,7 +5,7 @@
 #include <map>
 #include <vector>
 
-#include "game/data/master/event_param.h"
+#include "game/data/master/event/event_param.h"
 
 namespace nsTowerChallenge {
 

@@ -3,8 +3,8 @@
 #include "game/app/stage/action_util.h"
 #include "game/app/stage/screen.h"
 #include "game/chara/helper.h"
-#include "game/data/master/field_effect_param.h"
-#include "game/data/user/chara.h"
+#include "game/data/master/quest/field_effect_param.h"
+#include "game/data/user/chara/chara.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/image_trait.h"
 

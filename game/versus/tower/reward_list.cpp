@@ -1,5 +1,5 @@
 // The floors of the tower that pay, the highest on top; those that are cleared are marked.
-#include "game/app/base/text_format.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/scene_wrappers.h"

@@ -1,8 +1,8 @@
 #include "game/menu/routes/params/chara/chara_detail.h"
 
-#include "game/data/master/chara_param.h"
-#include "game/data/master/dna_param.h"
-#include "game/data/user/chara.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/chara/dna_param.h"
+#include "game/data/user/chara/chara.h"
 
 void tCharaDetail::Initialize(const tUserCharaOne& shown, unsigned type) {
     chara = std::make_shared<tUserCharaOne>(shown);

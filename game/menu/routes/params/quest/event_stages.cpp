@@ -1,6 +1,6 @@
 #include "game/menu/routes/params/quest/event_stages.h"
 
-#include "game/data/master/world_param.h"
+#include "game/data/master/quest/world_param.h"
 
 const char* tEventStages::GetSceneName() const {
     if (world && world->eventType == tWorldParam::kChallenge) return "menu_challengeevent_stageselect";

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "game/data/master/colosseum_param.h"
-
-class CColosseumTrait {
-public:
-    // The season's two icons for the home screen's button; none when it doesn't name two.
-    static std::map<bool, std::string> CreateTextureDict(const tColosseumParam* season);
-};

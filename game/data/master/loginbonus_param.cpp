@@ -1,3 +1,0 @@
-#include "game/data/master/loginbonus_param.h"
-
-void tLoginbonusRewardParam::Find(std::vector<const tLoginbonusRewardParam*>* list) { Find(Time(0), list); }

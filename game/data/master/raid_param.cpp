@@ -1,3 +1,0 @@
-#include "game/data/master/raid_param.h"
-
-void tRaidBossCompSizeParam::Find(std::vector<const tRaidBossCompSizeParam*>* list) { Find(Time(0), list); }

@@ -1,0 +1,35 @@
+#include "game/data/rules/quest/quest_campaigns.h"
+
+#include "game/data/rules/tutorial_util.h"
+
+namespace CQuestTrait {
+template <class Record>
+std::vector<const tCampaignParam*> SelectCampaigns(Time now, const std::vector<const Record*>& records) {
+    std::vector<const tCampaignParam*> campaigns;
+    tCampaignParam::Find(now, &campaigns, kCampaignTypes);
+    std::erase_if(campaigns, [&](const tCampaignParam* campaign) {
+        bool isForRecord = std::any_of(records.begin(), records.end(), [&](const Record* record) {
+            return CCampaignTrait::Contains(campaign, std::vector{record});
+        });
+        bool isTooEarly = campaign->type == 0 && !CTutorialUtil::IsFinished();
+        return isTooEarly || !isForRecord || !CCampaignTrait::Match(campaign, tUserStatus::Instance());
+    });
+    return campaigns;
+}
+
+template std::vector<const tCampaignParam*> SelectCampaigns(Time, const std::vector<const tWorldParam*>&);
+template std::vector<const tCampaignParam*> SelectCampaigns(Time, const std::vector<const tStageParam*>&);
+
+std::vector<const tCampaignParam*> SelectPlanetCampaigns(Time now) {
+    std::vector<const tWorldParam*> planets = tWorldParam::Select(now);
+    std::erase_if(planets, [](auto* world) { return world->eventType != tWorldParam::kNormal; });
+    return SelectCampaigns(now, planets);
+}
+
+std::vector<const tCampaignParam*> SelectOwnCampaigns(Time now, const tWorldParam* world) {
+    auto campaigns = SelectCampaigns<tWorldParam>(now, {world});
+    for (auto* told : SelectPlanetCampaigns(now)) std::erase(campaigns, told);
+    return campaigns;
+}
+
+}  // namespace CQuestTrait

@@ -1,0 +1,35 @@
+// What the player may enter and has done, by the ids of stages and worlds.
+#pragma once
+
+#include <string>
+
+#include "game/app/base/time/time.h"
+
+class CCharaDeckUtil;
+struct tStageParam;
+
+namespace CGameTool::Quest {
+
+bool IsPlay(const std::string& stageId);
+bool IsClear(const std::string& stageId);
+// Everything at once: the event runs, the ticket holds, the conditions are met, the server has opened it.
+bool IsOpenedStage(Time now, const std::string& stageId);
+// A cleared stage or a rank that the world or stage demands.
+bool IsPassWorldCondition(const std::string& worldId);
+bool IsPassUserCondition(const std::string& stageId);
+// Whether the ticket for the world still holds.
+bool IsOpenTicketArea(const std::string& worldId, Time now);
+// Belongs to an event that never ends.
+bool IsEndless(const std::string& worldId);
+std::string GetWorldName(const std::string& stageId);
+
+// What the stage demands of the deck; the message is empty for an unknown demand.
+bool IsPassDeckCondition(const std::string& stageId, int deck, const CCharaDeckUtil& decks);
+std::string DeckConditionMessage(const tStageParam* stage);
+std::string DeckConditionMessage(const std::string& stageId);
+
+// Back to the menus, to the place that the quest was entered from. Both fade out first.
+void BattleQuestEnd();
+void StoryQuestEnd();
+
+}  // namespace CGameTool::Quest

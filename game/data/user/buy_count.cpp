@@ -1,6 +1,0 @@
-#include "game/data/user/buy_count.h"
-
-int tBuyCount::Count(const std::string& goodsId) const {
-    auto found = counts.find(goodsId);
-    return found == counts.end() ? 0 : found->second;
-}

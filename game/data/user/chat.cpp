@@ -1,6 +1,0 @@
-#include "game/data/user/chat.h"
-
-const Fields<tMessageData> tMessageData::kFields = {{"tp", &tMessageData::type},
-                                                    {"ms", &tMessageData::message},
-                                                    {"id", &tMessageData::userId},
-                                                    {"ts", &tMessageData::time}};

@@ -1,4 +1,0 @@
-#include "game/data/user/contact.h"
-
-const Fields<tContactData> tContactData::kFields = {
-    {"na", &tContactData::name}, {"it", &tContactData::itemId}, {"itc", &tContactData::itemCount}};
