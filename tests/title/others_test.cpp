@@ -107,20 +107,26 @@ TEST_F(Others, OnlyAResetThatTheServerHasDoneWipesTheDevice) {
     waitForScene("menu_others_top");
     EXPECT_EQ(server.timesAsked("status/remove"), 0u);
 
-    tap("panel_button=Reset the Game/button_1");
-    waitFor("txt_key_num");
-    fillIn("textfield", text("txt_key_num"));
+    auto askForReset = [&] {
+        tap("panel_button=Reset the Game/button_1");
+        waitFor("txt_key_num");
+        fillIn("textfield", text("txt_key_num"));
+        tap("button_1");
+    };
     server.refuse("status/remove");
-    tap("button_1");
-    answer("Resetting", "button_1");
+    askForReset();
+    tap("=Yes");
+    back();  // too late: the question has its answer
     giveUp();
     waitForScene("menu_others_reset");
     wait(0.5f);
     EXPECT_FALSE(sees("txt_main"));
     EXPECT_EQ(account(), 100000001u);
+    back();
+    waitForScene("menu_others_top");
 
     server.mend("status/remove");
-    tap("button_1");
+    askForReset();
     answer("Resetting", "button_1");
     answer("Game data has been reset", "button_1");
     waitForScene("menu_title");

@@ -25,7 +25,7 @@ public:
     void ReInitialize(Ref* param);
 
 private:
-    CCommonDialog* OpenDialog(CCommonDialog::nType type, const char* text, const char* caption);
+    CCommonDialog* OpenDialog(CCommonDialog::nType type, const char* text, const char* caption, Done opened = nullptr);
     void CreateConfirmationDialog();
     void CreateErrorDialog();
     void CreateSuccessDialog();
@@ -60,25 +60,33 @@ bool COthersReset::Initialize(Ref*) {
 
 // After a request that was given up the key is simply there again.
 void COthersReset::ReInitialize(Ref*) {
-    if (std::exchange(isReset_, false)) CreateSuccessDialog();
+    std::exchange(isReset_, false) ? CreateSuccessDialog() : EnableKeyback(true);
 }
 
-CCommonDialog* COthersReset::OpenDialog(CCommonDialog::nType type, const char* text, const char* caption) {
-    CCommonDialog* dialog =
-        CCommonDialog::create(type, CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
+CCommonDialog* COthersReset::OpenDialog(CCommonDialog::nType type, const char* text, const char* caption, Done opened) {
+    CCommonDialog* dialog = CCommonDialog::create(type, CCommonDialog::kAutoRelease);
     dialog->BodyText(text);
     dialog->Name("txt_1", caption);
     addChild(dialog);
+    dialog->AnimeIn(std::move(opened));
     return dialog;
 }
 
+// The back key says no, but only to a question that is open and has no answer yet.
 void COthersReset::CreateConfirmationDialog() {
-    CCommonDialog* dialog = OpenDialog(CCommonDialog::nType::Double, gGameReset_Text, gCommonText_Yes);
+    EnableKeyback(false);
+    CCommonDialog* dialog = OpenDialog(CCommonDialog::nType::Double, gGameReset_Text, gCommonText_Yes, [this] { EnableKeyback(true); });
     dialog->Name("txt_2", gCommonText_No);
-    dialog->CloseOnTap("button_1", Se::Decide, [this] {
+    auto answer = [this, dialog](Done then) {
+        return [this, dialog, then] {
+            EnableKeyback(false);
+            dialog->AnimeOut(then);
+        };
+    };
+    dialog->OnTap("button_1", Se::Decide, answer([this] {
         PushScene("others_reset_t", true, CNetParam::create(nullptr, [this] { isReset_ = true; }));
-    });
-    dialog->CloseOnTap("button_2", Se::Cancel, [this] { PopScene(); });
+    }));
+    dialog->OnTap("button_2", Se::Cancel, answer([this] { PopScene(); }));
 }
 
 void COthersReset::CreateErrorDialog() {
