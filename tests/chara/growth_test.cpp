@@ -16,8 +16,8 @@ protected:
     void feed(const std::string& icon, const std::string& page = "panel_grow_food") {
         drag(middleOf(page + "/" + icon), middleOf("panel_food"));
     }
-    void turnPage(const char* arrow = "button_right") {
-        tap(arrow);
+    void turnPage() {
+        tap("button_right");
         wait(0.8f);
     }
     void leave() {
@@ -238,7 +238,11 @@ TEST_F(Growth, ACopyAwakensAnAlienAndIsGone) {
     enterDetail(5);
     std::string strength = text("img_bar_power/txt_1");
     feed("img_icon_1");
-    turnPage("button_left");
+    EXPECT_FALSE(sees("button_left"));
+    turnPage();
+    turnPage();
+    EXPECT_FALSE(sees("button_right"));
+    EXPECT_TRUE(sees("button_left"));
     tap("panel_grow_special/img_icon_3");
     waitForScene("menu_charalist_awakeselect");
     wait(0.6f);

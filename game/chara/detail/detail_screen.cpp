@@ -134,12 +134,20 @@ void CCharaDetailLayout_Custom::InitGrowthPages() {
         if (RefPtr<Widget> content = GetWidget(kPages[index])) page->addChild(content.get());
     };
     UIIndexView* view = CGameTool::IndexView::CreateByPanel(GetLayout("panel_1"), std::size(kPages), fill,
-                                                            true, ScrollView::Direction::Horizontal);
+                                                            /*loop=*/false, ScrollView::Direction::Horizontal);
     if (!view) return;
     view->setClippingEnabled(true);
     view->setChildFocusDistance(
         std::numeric_limits<float>::max());  // food is dragged without turning the page
-    view->addEventListenerIndexMoveStart([](UIIndexView*) { gPlaySE("se_004_swipe"); });
+    auto showArrows = [this](UIIndexView* pages) {
+        ShowWidget("button_left", pages->GetCurrentIndex() > 0);
+        ShowWidget("button_right", pages->GetCurrentIndex() + 1 < pages->NumItems());
+    };
+    showArrows(view);
+    view->addEventListenerIndexMoveStart([showArrows](UIIndexView* moved) {
+        gPlaySE("se_004_swipe");
+        showArrows(moved);
+    });
     for (auto [name, step] : {std::pair{"button_left", -1}, {"button_right", 1}}) {
         Widget* arrow = OnTap(name, Se::None, [view, step = step] { view->MoveToOffset(step, true, true); });
         CAppActionUtil::CursorLRMove(arrow, step < 0);
