@@ -47,12 +47,12 @@ public:
             Se::None);
         ShowList();
         ShowCounts();
-        ListAnimeIn();
+        ListAnimeIn([this] { AnimeMode(nAnimeMode::None); });
         return true;
     }
 
     void ReInitialize(Ref*) {
-        AnimeMode(nAnimeMode::List);
+        AnimeMode(nAnimeMode::None);
         RefreshProductPanel();
     }
 

@@ -133,8 +133,9 @@ void CCharaDetailLayout_Custom::InitGrowthPages() {
     auto fill = [this](Layout* page, int index) {
         if (RefPtr<Widget> content = GetWidget(kPages[index])) page->addChild(content.get());
     };
-    UIIndexView* view = CGameTool::IndexView::CreateByPanel(GetLayout("panel_1"), std::size(kPages), fill,
-                                                            /*loop=*/false, ScrollView::Direction::Horizontal);
+    UIIndexView* view =
+        CGameTool::IndexView::CreateByPanel(GetLayout("panel_1"), std::size(kPages), fill,
+                                            /*loop=*/false, ScrollView::Direction::Horizontal);
     if (!view) return;
     view->setClippingEnabled(true);
     view->setChildFocusDistance(

@@ -80,8 +80,10 @@ public:
     bool Initialize(Ref*) {
         Init("UI/breed_select_alien_list_2.json", {tListDesign::kBreed}, kMarksAsSeen);
         constexpr int kTaughtSlot = 1;
+        constexpr int kFramesToLook = 45;  // at the list, before the finger comes
+        auto hasLooked = [this, frames = 0]() mutable { return ++frames >= kFramesToLook && !IsTouchMask(); };
         CTutorialTrait::Lead(CTutorialUtil::kFirstBreeding,
-                             {{.ready = [this] { return !IsTouchMask(); },
+                             {{.ready = hasLooked,
                                .target = [this] { return TaughtPanel(kTaughtSlot); },
                                .then = [this] { PopBreedSelect(kTaughtSlot); }}});
         return true;

@@ -25,7 +25,8 @@ public:
     void ReInitialize(Ref* param);
 
 private:
-    CCommonDialog* OpenDialog(CCommonDialog::nType type, const char* text, const char* caption, Done opened = nullptr);
+    CCommonDialog* OpenDialog(CCommonDialog::nType type, const char* text, const char* caption,
+                              Done opened = nullptr);
     void CreateConfirmationDialog();
     void CreateErrorDialog();
     void CreateSuccessDialog();
@@ -63,7 +64,8 @@ void COthersReset::ReInitialize(Ref*) {
     std::exchange(isReset_, false) ? CreateSuccessDialog() : EnableKeyback(true);
 }
 
-CCommonDialog* COthersReset::OpenDialog(CCommonDialog::nType type, const char* text, const char* caption, Done opened) {
+CCommonDialog* COthersReset::OpenDialog(CCommonDialog::nType type, const char* text, const char* caption,
+                                        Done opened) {
     CCommonDialog* dialog = CCommonDialog::create(type, CCommonDialog::kAutoRelease);
     dialog->BodyText(text);
     dialog->Name("txt_1", caption);
@@ -75,7 +77,8 @@ CCommonDialog* COthersReset::OpenDialog(CCommonDialog::nType type, const char* t
 // The back key says no, but only to a question that is open and has no answer yet.
 void COthersReset::CreateConfirmationDialog() {
     EnableKeyback(false);
-    CCommonDialog* dialog = OpenDialog(CCommonDialog::nType::Double, gGameReset_Text, gCommonText_Yes, [this] { EnableKeyback(true); });
+    CCommonDialog* dialog = OpenDialog(CCommonDialog::nType::Double, gGameReset_Text, gCommonText_Yes,
+                                       [this] { EnableKeyback(true); });
     dialog->Name("txt_2", gCommonText_No);
     auto answer = [this, dialog](Done then) {
         return [this, dialog, then] {
@@ -84,8 +87,9 @@ void COthersReset::CreateConfirmationDialog() {
         };
     };
     dialog->OnTap("button_1", Se::Decide, answer([this] {
-        PushScene("others_reset_t", true, CNetParam::create(nullptr, [this] { isReset_ = true; }));
-    }));
+                      PushScene("others_reset_t", true,
+                                CNetParam::create(nullptr, [this] { isReset_ = true; }));
+                  }));
     dialog->OnTap("button_2", Se::Cancel, answer([this] { PopScene(); }));
 }
 
