@@ -1,9 +1,10 @@
 #include "game/app/scene/scene_factory.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
-#include <map>
 #include <optional>
+#include <unordered_map>
 
 #include "engine/base/missing.h"
 #include "game/app/scene/scene_names.h"
@@ -19,9 +20,9 @@ struct Entry {
 };
 
 // Made by whoever asks first: registrations run while the program loads, in any order.
-std::map<std::string_view, Entry>& entries() {
+std::unordered_map<std::string_view, Entry>& entries() {
     static auto& all = *[] {
-        auto* entries = new std::map<std::string_view, Entry>;
+        auto* entries = new std::unordered_map<std::string_view, Entry>;
         auto add = [&](const char* name, unsigned flags) {
             entries->emplace(name, Entry{name, nullptr, flags});
         };
@@ -94,6 +95,7 @@ Ref* MakeParam(std::string_view name, const std::string& text) {
 std::vector<const char*> Names() {
     std::vector<const char*> names;
     for (auto& [name, entry] : entries()) names.push_back(entry.name);
+    std::ranges::sort(names, std::less<std::string_view>());
     return names;
 }
 
