@@ -87,23 +87,21 @@ void MasterTable::ListRecords() {
         records_.erase(std::unique(records_.begin(), records_.end(), same), records_.end());
     }
 
-    index_.assign(std::bit_ceil(2 * records_.size() + 1), 0);
-    for (size_t i = 0; i < records_.size(); ++i) {
-        size_t slot = hashOf(idOf(records_[i])) & (index_.size() - 1);
-        while (index_[slot] && strcmp(idOf(records_[index_[slot] - 1]), idOf(records_[i])) != 0)
-            slot = (slot + 1) & (index_.size() - 1);
-        if (!index_[slot]) index_[slot] = i + 1;
+    index_.assign(std::bit_ceil(2 * records_.size() + 1), {});
+    for (const void* record : records_) {
+        Slot& slot = index_[PlaceOf(idOf(record))];
+        if (!slot.id) slot = {idOf(record), record};
     }
 }
 
+size_t MasterTable::PlaceOf(const char* id) const {
+    size_t mask = index_.size() - 1, place = hashOf(id) & mask;
+    while (index_[place].id && strcmp(index_[place].id, id) != 0) place = (place + 1) & mask;
+    return place;
+}
+
 const void* MasterTable::Find(const char* id) const {
-    if (!id || index_.empty()) return nullptr;
-    for (size_t slot = hashOf(id) & (index_.size() - 1); index_[slot];
-         slot = (slot + 1) & (index_.size() - 1)) {
-        const void* record = records_[index_[slot] - 1];
-        if (strcmp(idOf(record), id) == 0) return record;
-    }
-    return nullptr;
+    return id && !index_.empty() ? index_[PlaceOf(id)].record : nullptr;
 }
 
 const void* MasterTable::Behind(const void* record, size_t places) const {

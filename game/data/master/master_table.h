@@ -1,7 +1,6 @@
 // The records of one table of the master data, in memory.
 #pragma once
 
-#include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
@@ -28,6 +27,14 @@ public:
     bool Parse(const std::string& path, RecordBytes* records);
 
 private:
+    // The id stands beside its record, so that a search reads nothing but the index and the id's text.
+    struct Slot {
+        const char* id = nullptr;
+        const void* record = nullptr;
+    };
+
+    // Where this id is in the index, or else the free place where it belongs.
+    size_t PlaceOf(const char* id) const;
     void LoadImage(const std::string& path);
     void ListRecords();
 
@@ -36,5 +43,5 @@ private:
     std::unique_ptr<unsigned char[]> image_;  // with the texts of a record image
     TextPool texts_;                          // of a JSON table
     std::vector<const void*> records_;
-    std::vector<uint32_t> index_;  // places in records_ plus 1, spread by the hash of the id
+    std::vector<Slot> index_;  // spread by the hash of the id; at least half of it is free
 };
