@@ -80,6 +80,7 @@ void SortAndNarrow(benchmark::State& state) {
         std::stable_sort(list.begin(), list.end());
         benchmark::DoNotOptimize(list);
     });
+    limits(state, {{"ratio", 3}});
 }
 BENCHMARK(SortAndNarrow)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
