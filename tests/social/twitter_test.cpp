@@ -91,6 +91,18 @@ TEST_F(Twitter, ALoginLeadsOnToTheTweetAndALogoutForgetsIt) {
     EXPECT_TRUE(sees("panel_twitter"));
 }
 
+TEST_F(Twitter, TheStatusBarShowsTheWayToALoginUntilThereIsOne) {
+    enterHome();
+    tap("panel_twitter");
+    waitForScene("menutop");
+    tap("button_twitter");
+    acceptLogin();
+    waitForScene("menutop");
+    EXPECT_FALSE(sees("panel_twitter"));
+    tap("menutop/button_back");
+    waitForScene("menu_home");
+}
+
 TEST_F(Twitter, ALoginThatFailsOrIsGivenUpLeavesAScreenThatWorks) {
     openFriends("button_5", "twitter_auth");
     picture("waiting");

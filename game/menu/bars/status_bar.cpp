@@ -70,6 +70,7 @@ bool CGlobalMenuForStatus::init() {
     if (auto* twitter = nsSNSProfileData::CTwitterManager::mpInstance) {
         loginHandle_ =
             twitter->RegistLoginCallBack([this] { VisibleTwitter(false); }, [this] { VisibleTwitter(true); });
+        VisibleTwitter(!twitter->IsSNSLogined());  // the start's silent login is over before there are bars
     }
     scheduleUpdate();
     return true;
