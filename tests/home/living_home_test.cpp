@@ -116,6 +116,11 @@ TEST_F(LivingHome, FreeVisitorsComeByThemselvesAndLeaveTheHomeFree) {
     collect("button_mission", "menu_mission");
 }
 
+TEST_F(LivingHome, NoCampaignIsAnnouncedBeforeItBegins) {
+    enterHome();
+    EXPECT_FALSE(sees("txt_campaign"));
+}
+
 TEST_F(LivingHome, ACampaignBringsSeveralStarsAndCheapVisitors) {
     skip(2 * kDay);
     change(R"({"vis": {"ts": "$now+999"}, "status": {"li": "$now"}})");
