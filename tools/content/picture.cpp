@@ -46,9 +46,9 @@ void drawLand(const Brush& b) {
         disc(x, y, size, {1, 1, 1, 0.7f}, {1, 1, 1, 0.7f});
     }
     float moonX = b.width * (0.2f + 0.6f * pick()), moonY = b.height * 0.42f, moon = b.small * 0.13f;
-    disc(moonX, moonY, moon, b.top.lighter(0.65f), b.top.lighter(0.4f));
-    disc(moonX - moon * 0.3f, moonY + moon * 0.2f, moon * 0.2f, b.top.lighter(0.4f), b.top.lighter(0.4f));
-    disc(moonX + moon * 0.35f, moonY - moon * 0.3f, moon * 0.13f, b.top.lighter(0.4f), b.top.lighter(0.4f));
+    disc(moonX, moonY, moon, b.top.lighter(0.3f), b.top.lighter(0.18f));
+    disc(moonX - moon * 0.3f, moonY + moon * 0.2f, moon * 0.2f, b.top.lighter(0.18f), b.top.lighter(0.18f));
+    disc(moonX + moon * 0.35f, moonY - moon * 0.3f, moon * 0.13f, b.top.lighter(0.18f), b.top.lighter(0.18f));
 
     // Hills, the farthest first; the air makes them pale.
     for (int range = 0; range < 4; ++range) {
