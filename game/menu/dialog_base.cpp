@@ -110,8 +110,9 @@ void CMenuDialogBase::Go(Done done, const std::function<void(Done)>& animation) 
 void CMenuDialogBase::AnimeIn(Widget* widget, Done done) {
     switch (mode_) {
         case nAnimeMode::None:
-            TouchMask(false);
-            Show(true);
+            // A quick reply brings a screen back while it still grows, and its buttons would slip from under
+            // the finger. The end of that lifts the mask.
+            if (!IsShow() || !CAppUIUtil::IsScaling(widget)) Show(true);
             return callIfSet(done);
         case nAnimeMode::Auto:
             return Come(done, [&](Done end) { CAppUIUtil::AnimeIn(kSlideSeconds, widget, std::move(end)); });

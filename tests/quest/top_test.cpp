@@ -16,7 +16,6 @@ namespace {
 using QuestTop = QuestTest;
 
 TEST_F(QuestTop, EachKindOfEventLeadsToItsOwnScreenAndAnAnnouncedOneNowhere) {
-    standIn({"menu_rankingevent_stageselect", "menu_event_unlockdialog"});
     setItem("itm0031", 2);
     show("menu_quest_top");
     EXPECT_EQ(text("panel_1[0]/txt_planet"), "Chirpia");
@@ -28,9 +27,8 @@ TEST_F(QuestTop, EachKindOfEventLeadsToItsOwnScreenAndAnAnnouncedOneNowhere) {
     EXPECT_EQ(tSaveData::Instance().GetQuestTab(), 1u);
     picture("events");
     tap("panel_1[2]/img_banner");
-    waitForScene("menu_rankingevent_stageselect");
-
-    CSceneManager::SafePop();
+    tap("menu_rankingevent_stageselect/button_back");  // its places arrive while it is still growing
+    waitForScene("menu_quest_top");
     wait(0.5f);
     for (int i = 0; i < 2; ++i) drag({320, 250}, {320, 750});
     wait(1);

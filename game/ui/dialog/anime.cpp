@@ -216,6 +216,8 @@ void ScaleAnimeOut(float duration, Widget* window, Done done) {
     run(frame, rest, {ScaleTo::create(duration, 0), callAfter(frame, std::move(done))});
 }
 
+bool IsScaling(Widget* window) { return window && getFrame(window)->getActionByTag(Opening::kTag); }
+
 void MoveToAnime(float duration, Vec2 position, Widget* window, eEaseType ease, Done done) {
     if (!window) return;
     Widget* frame = getFrame(window);

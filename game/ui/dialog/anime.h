@@ -26,6 +26,7 @@ inline bool IsScaleAnime(Widget* window) { return true; }
 // `done` runs on the frame after the last step, so it may take the window away.
 void ScaleAnimeIn(float duration, Widget* window, Done done = nullptr);
 void ScaleAnimeOut(float duration, Widget* window, Done done = nullptr);
+bool IsScaling(Widget* window);
 enum class eEaseType { None, In, Out, InOut };
 void MoveToAnime(float duration, Vec2 position, Widget* window, eEaseType ease, Done done = nullptr);
 
