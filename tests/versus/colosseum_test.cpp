@@ -21,6 +21,11 @@ protected:
 
     static int medals() { return tColosseumData::Instance().medal; }
     static int battlePoints() { return tUserStatus::Instance().battlePoint; }
+    long litPoints() const {
+        return std::ranges::count_if(find("menu_colosseum_top")->search("//img_bp"), [](Node* light) {
+            return light->isVisible() && static_cast<ImageView*>(light)->getPictureName() == "bdg_bp02.png";
+        });
+    }
 
     static void knowTheHelp() { CTutorialUtil::TutorialFlagOn(CTutorialUtil::kColosseum); }
     void visit() {
@@ -68,6 +73,7 @@ protected:
 TEST_F(Colosseum, VictoryBringsMedalsThatTheLogAndTheRankingShow) {
     visit();
     shoot("top");
+    EXPECT_EQ(litPoints(), 3);
     findMatch();
     shoot("opponents");
     EXPECT_EQ(count("button_user"), 3);
@@ -86,6 +92,7 @@ TEST_F(Colosseum, VictoryBringsMedalsThatTheLogAndTheRankingShow) {
     tap("button_back");
     waitForScene("menu_colosseum_top");
     EXPECT_EQ(medals(), 429);
+    EXPECT_EQ(litPoints(), 2);
 
     tap("button_2");
     tap("button_myranking");

@@ -85,14 +85,56 @@ TEST_F(Tower, ThreeFloorsAreClimbed) {
     wait(0.5f);
     picture("party");
     EXPECT_EQ(count("panel_yaz_node"), 1u);
+    tap("button_fieldeffect");
+    waitForScene("menu_colosseum_fieldeffects_dialog");
+    wait(0.5f);
+    picture("effects");
+    back();
     tap("button_ok");
     waitFor("txt_main");
     EXPECT_THAT(text("txt_main"), testing::HasSubstr("room for 5 aliens"));
+    wait(0.3f);
+    picture("fewer");
     tap("=Yes");
     EXPECT_EQ(fight(), Texts{"Floor 5 is cleared!"});
     EXPECT_EQ(tTowerData::Instance().CurrentFloor(), 6);
     back();
     waitFor("button_sort_2");
+}
+
+TEST_F(Tower, HighUpSixFightAndTheLastRewardComesAgain) {
+    change(R"({"notes": {"tower": {"wins": 11, "at": "$now"}}})");
+    toEvent("wrd020010");
+    tap("panel_equal/button_quest");
+    pick({"chara_1", "chara_2", "chara_3", "chara_4", "chara_5", "chara_6"});
+    wait(0.5f);
+    picture("party");
+    EXPECT_EQ(party().size(), 6u);
+    tap("button_ok");
+    EXPECT_EQ(fight(), Texts{"Floor 12 is cleared!"});
+
+    int gems = owned("itm0002");
+    tap("panel_equal/button_quest");
+    tap("button_ok");
+    EXPECT_EQ(fight(), (Texts{"Floor 13 is cleared!", "For floor 13"}));
+    EXPECT_EQ(owned("itm0002"), gems + 5);
+    picture("top");
+}
+
+TEST_F(Tower, TooLittleStaminaKeepsThePlayerAtTheFloors) {
+    change(R"({"status": {"st": 2, "stu": "$now"}})");
+    toEvent("wrd020010");
+    waitFor("panel_equal/txt_consumer_num_2");
+    tap("panel_equal/button_quest");
+    waitForScene("menu_shopstaminaconfirm");
+    wait(0.5f);
+    picture("offer");
+    tap("=Yes");
+    tap("menu_shopstaminaresult/button_1");
+    waitForScene("menu_towerchallenge_top");
+    waitFor("panel_equal/txt_consumer_num_1");
+    tap("panel_equal/button_quest");
+    waitFor("button_ok");
 }
 
 TEST_F(Tower, ALostFloorStaysAndItsRivalsAreChangedOnceAnHour) {
@@ -108,10 +150,16 @@ TEST_F(Tower, ALostFloorStaysAndItsRivalsAreChangedOnceAnHour) {
 
     tap("button_change");
     tap("=No");
+    EXPECT_EQ(server.timesAsked("towerchallenge/change"), 0);
+    server.refuse("towerchallenge/change");
+    tap("button_change");
+    tap("=Yes");
+    giveUp();
+    server.mend("towerchallenge/change");
     tap("button_change");
     tap("=Yes");
     wait(1);
-    EXPECT_EQ(server.timesAsked("towerchallenge/change"), 1);
+    EXPECT_EQ(server.timesAsked("towerchallenge/change"), 3) << "refused twice";
     EXPECT_FALSE(static_cast<Widget*>(find("button_change"))->isEnabled());
     picture("waiting");
     skip(kHour);
