@@ -27,11 +27,24 @@ Value& match(Call& call) { return call.player["cstatus"]; }
 const Value& worldOfLeague(const Value& league) { return record("world_list2", league["WorldId"].text()); }
 std::string eventOf(const Value& league) { return worldOfLeague(league)["EventId"].text(); }
 
+bool isFor(const Value& league, const Value& step) {
+    return std::ranges::count(split(league["ChallengeId"].text(), '|'), step.text()) > 0;
+}
+
+// Of the league that is for this class or step of a challenge: 1 for the lowest, 0 without one.
+long heightOf(const Value& step) {
+    long height = 0;
+    for (const Value& league : table("colosseum_list3")) {
+        ++height;
+        if (isFor(league, step)) return height;
+    }
+    return 0;
+}
+
 // The one that the request names, which must be the player's.
 const Value& leagueOf(Call& call) {
     const Value& league = record("colosseum_list3", call.request["cid"].text());
-    require(std::ranges::count(split(league["ChallengeId"].text(), '|'), call.status()["coc"].text()),
-            "he doesn't play in " + league["Id"].text());
+    require(isFor(league, call.status()["coc"]), "he doesn't play in " + league["Id"].text());
     return league;
 }
 
@@ -46,13 +59,16 @@ void closeMatch(Call& call) {
     notes(call)["offers"] = notes(call)["opponent"] = Value();
 }
 
-// A class is reached by wins, and counts from the next season.
+// A class is reached by wins, or by a step of a challenge that a higher league is for, and counts from the
+// next season.
 void promote(Call& call) {
     auto next = [&] {
         return findRecord("challengeevent_list2",
                           record("challengeevent_list2", call.status()["coc"].text())["NextId"].text());
     };
-    while (next() && (*next())["Win"].number() <= notes(call)["wins"].number()) {
+    const long earned = heightOf(call.before["notes"]["challenge"]["step"]);
+    while (next() && ((*next())["Win"].number() <= notes(call)["wins"].number() ||
+                      heightOf(call.status()["coc"]) < earned)) {
         const Value& reached = *next();
         const std::string subject = "Colosseum: up to " + reached["Name"].text();
         for (size_t i = 0; i < reached["RewardId"].size(); ++i)

@@ -98,7 +98,9 @@ const Rule startChallenge("challengestart/start", [](Call& call) {
 
 const Rule winChallenge("challengeend/success", [](Call& call) {
     const Value battle = endBattle(call, "challenge");
-    win(call, battle, (call.status()["wct"] += 1).number(), "qurlt");
+    const long wins = (call.status()["wct"] += 1).number();
+    call.notes("challenge")["step"] = stepAt(battle["world"], wins)["Id"];  // may lead into a league
+    win(call, battle, wins, "qurlt");
 });
 
 const Rule loseChallenge("challengeend/failure", [](Call& call) { endBattle(call, "challenge"); });

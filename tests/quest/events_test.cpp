@@ -1,4 +1,9 @@
 // Each kind of event, by real taps and over a real connection.
+#include "game/app/base/text/text_format.h"
+#include "game/data/user/quest/quest.h"
+#include "game/data/user/quest/ranking.h"
+#include "game/data/user/status.h"
+#include "game/menu/tutorial/tutorial_widget.h"
 #include "game/quest/event/league.h"
 #include "tests/quest/event_test.h"
 #include "tests/support/master_data.h"
@@ -6,13 +11,22 @@
 namespace {
 
 struct PlayedEvent : EventTest {
-    void fight(const std::string& entry, const char* start = "button_2",
-               const std::string& battle = "battle") {
+    void fight(const std::string& entry, const char* start = "button_2", const std::string& battle = "battle",
+               unsigned losers = CRoster::kEnemySide) {
         tap("panel_1=" + entry + "/button_quest");
         tap(std::string("menu_questsolomultiselect/") + start);
         tap("menu_deckselect/button");
         waitForScene(battle);
-        decide(CRoster::kEnemySide, battle);
+        decide(losers, battle);
+    }
+    // Answers how many pages it had.
+    int readHelp() {
+        int pages = 0;
+        for (wait(0.5f); CTutorialWidget::sInstanceCounter > 0 && pages < 5; wait(1)) {
+            picture("help" + std::to_string(++pages));
+            tapAt({320, 568});
+        }
+        return pages;
     }
 };
 
@@ -33,8 +47,8 @@ TEST_F(PlayedEvent, AVictoryUnlocksTheStoryOfASimpleEvent) {
 
 TEST_F(PlayedEvent, TheListFollowsTheClock) {
     change(R"({"status": {"st": 4, "stu": "$now"}})");
-    show("menu_simpleevent_stageselect", "wrd020001");
-    EXPECT_TRUE(sees("panel_1=Bun storm/txt_consumer_num_2"));
+    toEvent("wrd020001");
+    waitFor("panel_1=Bun storm/txt_consumer_num_2");
     skip(kHour);
     frames(3);
     EXPECT_TRUE(sees("panel_1=Bun storm/txt_consumer_num_1"));
@@ -66,6 +80,16 @@ TEST_F(PlayedEvent, ATicketOpensItsAreaForAnHour) {
     waitFor("img_no_quest");
     back();
     waitFor("button_sort_2");
+}
+
+TEST_F(PlayedEvent, ARefusedTicketLeadsBackToItsQuestion) {
+    toEvent("wrd020005");
+    waitFor("menu_event_unlockdialog/button_1");
+    setItem("itm0031", 0);
+    tap("menu_event_unlockdialog/button_1");
+    giveUp();
+    tap("menu_event_unlockdialog/button_2");
+    waitForScene("menu_quest_top");
 }
 
 TEST_F(PlayedEvent, PointsBringRewardsAndABetterPlace) {
@@ -103,6 +127,81 @@ TEST_F(PlayedEvent, PointsBringRewardsAndABetterPlace) {
     picture("ranking");
     tap("panel_1[1]/txt_name_1");
     waitForScene("profile_detail");
+}
+
+TEST_F(PlayedEvent, TheResultNamesTheRatesOfBonusAliens) {
+    tBossEventQuest& result = tQuestGameData::Instance().bossEvent;
+    result.added = 300;
+    show("menu_resultbosspoint");
+    EXPECT_EQ(text("txt_main"), "You have earned 300 pts!");
+    picture("plain");
+    tap("button_1");
+    waitForScene("glmenu");
+
+    result.bonusCharas = {{"cha0020", 200}, {"cha0046", 150}, {"cha0001", 105}};
+    show("menu_resultbosspoint");
+    EXPECT_EQ(text("panel_txt_1/txt_num"), "+2 x");
+    EXPECT_EQ(text("panel_txt_2/txt_num"), "+1.5 x");
+    EXPECT_EQ(text("panel_txt_3/txt_num"), "+1.05 x");
+}
+
+TEST_F(PlayedEvent, AScoreHasItsPlaceAndEqualOnesShareIt) {
+    auto placeFor = [this](long long score) {
+        change(R"({"notes": {"rankings": {"rnk_boss": {"total": )" + std::to_string(score) + "}}}}");
+        show("menu_rankingevent_stageselect", "wrd020002");
+        EXPECT_EQ(text("txt_get_num"), std::to_string(score));
+        std::string place = text("txt_rank_all_num");
+        back();
+        skip(2 * 60);  // the places are old by then
+        return place;
+    };
+    show("menu_rankingevent_stageselect", "wrd020002");
+    tap("button_2");
+    waitFor("panel_1[2]/txt_score_num");
+    const int second = std::stoi(text("panel_1[1]/txt_score_num"));
+    const int third = std::stoi(text("panel_1[2]/txt_score_num"));
+    ASSERT_GT(second, third + 1);
+    skip(2 * 60);
+
+    const std::pair<long long, const char*> cases[] = {
+        {99, "------------"}, {third, "3"},      {second - 1, "3"},
+        {second, "2"},        {2147483647, "1"}, {2147483648, "1"},
+    };
+    for (auto [score, place] : cases) EXPECT_EQ(placeFor(score), place) << score;
+}
+
+TEST_F(PlayedEvent, RewardsAreMarkedFromTheirFirstPlaceOrPointToTheLast) {
+    const struct {
+        unsigned score, place;
+        size_t goals;      // at 100, 1000 and 10000 points; the ranking begins at 100
+        std::string held;  // the row of the total ranking
+    } cases[] = {
+        {99, 0, 0, ""},
+        {100, 101, 1, ""},
+        {999, 100, 1, "Places 11"},
+        {1000, 11, 2, "Places 11"},
+        {9999, 10, 2, "Places 2"},
+        {2147483647, 2, 3, "Places 2"},
+        {2147483648, 1, 3, "Place 1"},
+    };
+    for (auto& test : cases) {
+        SCOPED_TRACE(test.score);
+        reply(FormatText(R"({"urk": {"id": "rnk_boss", "te": 1, "ts": "%u", "tr": "%u"}})", test.score,
+                         test.place));
+        show("event_reward_list", "rnk_boss");
+        EXPECT_EQ(count("img_bord_get"), test.goals);
+        tap("button_sort_1");
+        EXPECT_EQ(sees("img_no_quest"), test.place == 0);
+        if (test.place == 0) picture("outside");
+        Node* mark = find("img_rankingnow");
+        EXPECT_EQ(count("img_rankingnow"), test.held.empty() ? 0u : 1u);
+        if (mark) {
+            EXPECT_THAT(text("panel_1[" + std::to_string(mark->getParent()->getTag()) + "]/txt_achieve"),
+                        testing::StartsWith(test.held));
+        }
+        back();
+        wait(0.2f);
+    }
 }
 
 TEST_F(PlayedEvent, ARankingIsAskedForOnceWhileItIsGood) {
@@ -147,18 +246,23 @@ TEST_F(PlayedEvent, PlacesArePaidOnceWhenTheyAreFinal) {
     EXPECT_EQ(paid("The Big Sneeze"), ofTheDay + 2) << "gems and an alien for places 11 to 100";
 }
 
-TEST_F(PlayedEvent, AChallengeLeadsToItsNextStep) {
+TEST_F(PlayedEvent, AChallengeLeadsToItsNextStepAndThatIntoALeague) {
     change(R"({"status": {"wct": "4"}})");
     int gold = owned("itm0003");
     toEvent("wrd020006");
     waitFor("txt_ranking=Third pebble");
-    wait(0.5f);
+    EXPECT_EQ(readHelp(), 2);
+    EXPECT_THAT(text("txt_battle_grade"), testing::StartsWith("Boulder League! Wins to go: 1"));
     picture("step");
     fight("Third pebble", "button_1", "battle_challenge");
     EXPECT_EQ(readResults("menu_challengeevent_stageselect"),
               (Texts{"Wins so far: 5", "Fifth pebble reached!"}));
     EXPECT_GT(owned("itm0003"), gold + 2000);
     EXPECT_EQ(text("txt_difficulty"), "Fifth pebble");
+    EXPECT_EQ(readHelp(), 1) << "the page about leagues";
+    EXPECT_FALSE(sees("img_battle_grade"));
+    tap("button_question");
+    EXPECT_EQ(readHelp(), 3);
 
     tap("button_1");
     waitFor("panel_1[0]=Tenth pebble");
@@ -166,6 +270,19 @@ TEST_F(PlayedEvent, AChallengeLeadsToItsNextStep) {
     EXPECT_EQ(count("img_bord_get"), 2u);
     wait(0.5f);
     picture("rewards");
+
+    change(R"({"notes": {"colosseum": {"season": 1}}})");  // which is over
+    logIn();
+    EXPECT_EQ(tUserStatus::Instance().colosseumEventId, "evc01003");
+}
+
+TEST_F(PlayedEvent, ALostChallengeCostsNoWins) {
+    toEvent("wrd020006");
+    waitFor("txt_win_num=3");
+    readHelp();
+    fight("Third pebble", "button_1", "battle_challenge", CRoster::kPlayerSide);
+    EXPECT_EQ(readResults("menu_challengeevent_stageselect"), Texts{});
+    EXPECT_EQ(text("txt_win_num"), "3");
 }
 
 TEST_F(PlayedEvent, TheLastStepHasNoMatchAndAnotherChallengeBeginsAnew) {

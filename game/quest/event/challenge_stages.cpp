@@ -19,10 +19,6 @@ namespace {
 constexpr auto kFirstPage = CTutorialUtil::kEventStages;
 constexpr auto kLeaguePage = CTutorialUtil::eTutorialNo(kFirstPage + 2);
 
-void showHelp(CTutorialUtil::eTutorialNo page, bool isInLeague) {
-    CTutorialUtil::CreateHelp(page, kLeaguePage - page + isInLeague);
-}
-
 int wins() { return static_cast<int>(tUserStatus::Instance().challengeWins); }
 
 class CChallengeEventStageSelect : public CEventStageSelect {
@@ -75,11 +71,12 @@ class CChallengeEventStageSelect : public CEventStageSelect {
 
     void SetTutorial() {
         bool isInLeague = !tColosseumParam::Select(step_->id).empty();
-        OnTap("button_question", Se::Decide, [=] { showHelp(kFirstPage, isInLeague); });
+        auto help = [pages = isInLeague ? 3 : 2] { CTutorialUtil::CreateHelp(kFirstPage, pages); };
+        OnTap("button_question", Se::Decide, help);
         if (CTutorialUtil::IsNeedTutorial(kFirstPage))
-            showHelp(kFirstPage, isInLeague);
-        else if (CTutorialUtil::IsNeedTutorial(kLeaguePage))
-            showHelp(kLeaguePage, isInLeague);
+            help();
+        else if (isInLeague && CTutorialUtil::IsNeedTutorial(kLeaguePage))
+            CTutorialUtil::CreateHelp(kLeaguePage, /*pages=*/1);
     }
 
     void BuildColosseumLayout(const tColosseumParam& league, int neededWins) {

@@ -45,8 +45,8 @@ private:
         CEventStageSelect::BuildOtherLayout(layout);
         OnTapAway("button_1", [this] { CGameTool::Scene::PushEventReward(world_->rankingId); });
         OnTapAway("button_2", [this] {
-            tRankingData::Instance().sendWorldId =
-                world_->id;  // a battle's result may have spared the request
+            // A battle's result may have spared the request, which names the world too.
+            tRankingData::Instance().sendWorldId = world_->id;
             CSceneManager::SafePush("menu_eventranking");
         });
         auto total = Own(tRankingData::Total);
