@@ -1,6 +1,7 @@
 // What the player sees after a quest, and where it ends.
 #include "game/app/base/time/device_clock.h"
 #include "game/data/user/people/friend.h"
+#include "game/data/user/quest/colosseum.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/quest/raid.h"
 #include "game/data/user/status.h"
@@ -50,6 +51,15 @@ TEST_F(QuestEnd, LeadsBackToWhereTheQuestBegan) {
     EXPECT_EQ(walk({tQuestEnd::kRaid, tQuestEnd::kWon}), "menu_resulttop > glmenu menu_raid_invoker");
     EXPECT_EQ(walk({tQuestEnd::kFriendMatch, tQuestEnd::kWon}), "> glmenu menu_home");
     EXPECT_EQ(param<CHomeParam>()->Entity(), std::pair(CHomeParam::kFriendList, std::string("77")));
+}
+
+TEST_F(QuestEnd, ForgetsTheMedalsWonButNotAMatchThatWaits) {
+    tColosseumData& colosseum = tColosseumData::Instance();
+    colosseum.total = 5;
+    colosseum.state = 1;
+    walk({tQuestEnd::kQuest, tQuestEnd::kLost});
+    EXPECT_EQ(colosseum.total, 0);
+    EXPECT_EQ(colosseum.state, 1);
 }
 
 TEST_F(QuestEnd, ANewRaidBossComesBeforeEverythingElse) {

@@ -51,7 +51,7 @@ void goBack(tQuestEnd end) {
         toOrigin(end);
         tQuestGameData::Instance().rewards.clear();
         tQuestGameData::Instance().failureHelpers.clear();
-        tColosseumData::Instance().state = 0;
+        tColosseumData::Instance().total = 0;
     });
 }
 
