@@ -41,13 +41,14 @@ struct Ticker : GameTest {
 TEST_F(Ticker, TellsNoticesThenFreshCommentsThenOthers) {
     tTelopList::Instance().telops = {{"soon over", kNow + 60}, {"over", kNow}};
     tTelopList::Instance().friendTelops = {{"lasting", 0}};
+    tTelopList::Instance().systemTelops = {{"maintenance", kNow + 60}};
     tFriend& known = tFriend::Instance();
     known.friends = {player("older", kNow - 2 * kDay), player("silent", kNow - 30 * kDay),
                      player("ahead", kNow + 10), player("fresh", kNow - kDay)};
     CTelopQueue queue;
     queue.Choose(kNow);
     queue.MeetPlayers();
-    EXPECT_EQ(turns(queue, kNow, 5), "soon over lasting fresh older soon over ");
+    EXPECT_EQ(turns(queue, kNow, 6), "soon over maintenance lasting fresh older soon over ");
 
     known.friends = {player("fresh", kNow - kDay)};
     queue.MeetPlayers();

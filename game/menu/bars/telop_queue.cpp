@@ -41,7 +41,7 @@ std::vector<std::string> chooseUsers(Time now) {
 void CTelopQueue::Choose(Time now) {
     orders_.clear();
     const tTelopList& telops = tTelopList::Instance();
-    for (auto* notices : {&telops.telops, &telops.friendTelops}) {
+    for (auto* notices : {&telops.telops, &telops.systemTelops, &telops.friendTelops}) {
         for (auto& notice : *notices) {
             if (!isOver(notice, now)) orders_.push_back({notice, ""});
         }
