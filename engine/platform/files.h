@@ -31,7 +31,7 @@ public:
     // Ends in one extra zero character, also when nothing is there; parsers bear it.
     virtual std::string getStringFromFile(const std::string& name) const;
 
-    // Whether a packaged or absolute file exists; silent.
+    // Silent about a missing one.
     virtual bool isFileExist(const std::string& name) const;
 
     // The folder of the files that come with the program; ends with a slash. VEXA_CONTENT names another one.

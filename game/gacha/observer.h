@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/menu/relay.h"
-#include "game/ui/dialog/modal_window.h"
+#include "game/app/stage/modal_window.h"
 
 class CDialogObserver : public CRelay {
 protected:

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/menu/dialog_node.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 class CAbstractTop : public CMenuDialogBaseNode {
 public:

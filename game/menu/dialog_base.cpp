@@ -9,8 +9,8 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/ui/dialog/anime.h"
-#include "game/ui/dialog/fade.h"
-#include "game/ui/dialog/modal_window.h"
+#include "game/app/scene/fade.h"
+#include "game/app/stage/modal_window.h"
 
 namespace {
 

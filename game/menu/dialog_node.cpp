@@ -3,7 +3,7 @@
 #include "game/app/base/text/texts.h"
 #include "game/app/scene/root.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"
 

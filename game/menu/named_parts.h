@@ -13,7 +13,7 @@
 #include <map>
 
 #include "game/menu/dialog_node.h"
-#include "game/ui/dialog/modal_window.h"
+#include "game/app/stage/modal_window.h"
 #include "game/ui/xae/xae.h"
 
 namespace nsMenu {

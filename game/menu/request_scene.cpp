@@ -20,7 +20,7 @@
 #include "game/net/network_manager.h"
 #include "game/net/resource_manager.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 namespace {
 

@@ -55,6 +55,8 @@ CCFileUtilsApp::tPlace CCFileUtilsApp::FixName(const std::string& name) const {
             isDownloaded, zipMode != 0 && archive.Contains(baseName)};
 }
 
+bool CCFileUtilsApp::isFileExist(const std::string& name) const { return files::isFile(FixName(name).path); }
+
 unsigned char* CCFileUtilsApp::getFileData(const std::string& name, const char*, size_t* size) const {
     tPlace place = FixName(name);
     std::vector<unsigned char> data;
@@ -85,10 +87,7 @@ void CFileUtilEx::Create() {
     ZipMode(1);
 }
 
-bool CFileUtilEx::IsFileExist(const char* name) {
-    auto* files = CCFileUtilsApp::Instance();
-    return files ? files::isFile(files->FixName(name).path) : FileUtils::get().isFileExist(name);
-}
+bool CFileUtilEx::IsFileExist(const char* name) { return FileUtils::get().isFileExist(name); }
 
 CFileUtilEx::nZipMode CFileUtilEx::ZipMode(nZipMode mode) {
     return std::exchange(CCFileUtilsApp::Instance()->zipMode, mode);

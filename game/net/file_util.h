@@ -48,6 +48,7 @@ public:
     std::string getWritablePath() const override { return writablePath_; }
     // Where a packaged file would lie.
     std::string fullPathForFilename(const std::string& name) const override;
+    bool isFileExist(const std::string& name) const override;
     unsigned char* getFileData(const std::string& name, const char* mode, size_t* size) const override;
 
     struct tPlace {

@@ -5,7 +5,7 @@
 #include "game/data/user/replies/replies.h"
 #include "game/data/user/response.h"
 #include "game/data/user/status.h"
-#include "game/menu/routes/menu_events.h"
+#include "game/data/rules/game_watch.h"
 #include "game/net/network_manager.h"
 #include "game/net/resource_manager.h"
 
@@ -48,8 +48,8 @@ bool AnalyzeStatusHeader(Json header) {
     response.reset();
     if (Json time = header["serverts"])
         tUserStatus::Instance().serverTime = time.U32();
-    else
-        CGameTool::MenuData::NetworkError();  // an older time must not set the clock
+    else if (CGameWatchST::mpInstance)
+        CGameWatchST::mpInstance->NetworkError();  // an older time must not set the clock
     if (header["dataStatus"].Text() == "ok") return true;
 
     int code = header["errorCode"].Int();

@@ -1,13 +1,10 @@
 #include "game/net/resource_manager.h"
 
-#include "engine/render/sprite_frame.h"
 #include "game/app/base/io/files.h"
 #include "game/app/base/io/http.h"
-#include "game/app/stage/texture_cache.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/record_image.h"
 #include "game/net/url_manager.h"
-#include "game/ui/chara/spine_cache.h"
 
 namespace {
 
@@ -15,11 +12,6 @@ std::string redirected;  // for the rest of the run
 
 std::string FileListName() {
     return "filelist" + std::to_string(tSaveData::Instance().GetResourceVersion()) + ".xtb";
-}
-
-// The pictures of lists, which the game keeps for a while.
-void PurgePictures() {
-    if (CAppTextureCacheManagerST::mpInstance) CAppTextureCacheManagerST::mpInstance->Purge();
 }
 
 }  // namespace
@@ -94,19 +86,6 @@ bool CResourceManager::IsExistFileList(const char* name) const { return name && 
 
 void CResourceManager::Unlink() {
     if (tSaveData::Instance().GetResourceVersion() != 0) CAppTool::UnlinkStrage(FileListName());
-}
-
-void CResourceManager::CleanupAllResource() {
-    if (auto* skeletons = CVexaSpineCacheManager::mpInstance) skeletons->AllReleaseForce();
-    SpriteFrameCache::get().removeAll();
-    TextureCache::get().removeAll();
-    PurgePictures();
-}
-
-void CResourceManager::CleanupUnUsedTextureResource() {
-    if (auto* skeletons = CVexaSpineCacheManager::mpInstance) skeletons->GC();
-    TextureCache::get().removeUnused();
-    PurgePictures();
 }
 
 std::string CResourceManager::BaseURL() {

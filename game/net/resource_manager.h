@@ -36,11 +36,6 @@ public:
     // Deletes the stored list.
     void Unlink();
 
-    // Textures and sheets. Pictures that are in use stay good.
-    void CleanupAllResource();
-    void CleanupUnUsedTextureResource();
-    void CleanupUnUsedAllResource() { CleanupUnUsedTextureResource(); }
-
     // Where the server has moved to, else the address of this build.
     static std::string BaseURL();
     static void SetRedirectURL(const char* url);

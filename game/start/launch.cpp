@@ -2,10 +2,10 @@
 
 #include "engine/input/event_dispatcher.h"
 #include "game/app/platform/device_info.h"
-#include "game/app/platform/time_utils.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"
 #include "game/start/startup.h"
+#include "game/net/time_request.h"
 
 void CAppLauncher::initContextAttributes() { View::setContextAttributes({8, 8, 8, 8, 24, 8}); }
 
@@ -41,5 +41,5 @@ void CAppLauncher::applicationWillEnterForeground() {
     CStartup::applicationWillEnterForeground();
     startAnimation();
     EventDispatcher::get().setEnabled(true);
-    orul10n::TimeUtils::create()->updateTime();
+    orul10n::updateTime();
 }

@@ -13,7 +13,7 @@
 #include "game/app/stage/input.h"
 #include "game/app/stage/particle.h"
 #include "game/app/stage/screen.h"
-#include "game/app/stage/shader.h"
+#include "game/ui/effect/shader.h"
 #include "game/app/stage/texture_cache.h"
 #include "game/data/device/save_data.h"
 #include "game/data/device/system_data.h"
@@ -28,11 +28,13 @@
 #include "game/social/twitter/screenshot.h"
 #include "game/start/startup.h"
 #include "game/ui/chara/spine_cache.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/effect/effect_manager.h"
 #include "game/ui/effect/script_event_manager.h"
 #include "game/ui/touch/mouse_tap.h"
 #include "game/ui/xae/xae_manager.h"
+#include "game/net/time_request.h"
+#include "game/app/sdk/friend_invitation.h"
 
 namespace {
 
@@ -44,7 +46,7 @@ struct Service {
 void ReadSaveData() {
     auto* data = new CSaveData;
     if (!data->Read()) data->Clear(true);
-    tSaveData::SetupTwitterCallback();
+    CFriendinvitation::SetupTwitterCallback();
 }
 
 // Without the list the resources are downloaded anew.
@@ -112,7 +114,7 @@ const Service kServices[] = {
     {"lost graphics context", CGameTool::StartUpResetShader},
     {"links into the game", CGameTool::RegistURLScheneAnalyze},
     {"loading indicator", [] { CLoadingUI::Instance(); }},
-    {"device time", [] { orul10n::TimeUtils::create()->updateTime(); }},
+    {"device time", orul10n::updateTime},
 };
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include "game/data/master/string_param.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 namespace nsPromotion {
 

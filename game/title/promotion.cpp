@@ -12,7 +12,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 namespace nsPromotion {
 

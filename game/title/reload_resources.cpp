@@ -4,9 +4,9 @@
 #include "game/menu/routes/menu_events.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/file_util.h"
-#include "game/net/resource_manager.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/image_trait.h"
+#include "game/ui/cleanup.h"
 
 namespace {
 
@@ -36,7 +36,7 @@ bool CReloadResources::init() {
 }
 
 void CReloadResources::State_ReleaseAll() {
-    CResourceManager::mpInstance->CleanupAllResource();
+    CleanupAllResource();
     states_.Pop();
 }
 

@@ -10,7 +10,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/net/resource_manager.h"
 #include "game/title/tips_panel.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/widget/rounded_bar.h"
 
 namespace {

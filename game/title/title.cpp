@@ -15,7 +15,7 @@
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/xae/xae.h"
 
 namespace nsMenu::nsTitle {

@@ -22,7 +22,7 @@
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/routes/twitter_login.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/emblem_trait.h"
 
 namespace nsSceneScheduler {

@@ -124,7 +124,7 @@ TEST(SaveData, SecretsAreNeverReadableInTheFile) {
     EXPECT_EQ(save.Data().GetTwitterToken(), token);
     EXPECT_EQ(save.Data().GetTwitterTokenSecret(), std::string(63, 's'));
     save.Data().ResetTwitterToken();
-    tSaveData::SetupTwitterCallback();
+    CFriendinvitation::SetupTwitterCallback();
     CFriendinvitation::TwitterSaveAccessTokenSecretCallback("from the phone");
     EXPECT_EQ(CFriendinvitation::TwitterLoadAccessTokenCallback(), "");
     EXPECT_EQ(CFriendinvitation::TwitterLoadAccessTokenSecretCallback(), "from the phone");

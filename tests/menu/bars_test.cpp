@@ -4,7 +4,7 @@
 #include "game/data/user/status.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/bars/global_menu_manager.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "tests/support/game_test.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/menu/dialog_node.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "tests/support/game_test.h"
 
 namespace {

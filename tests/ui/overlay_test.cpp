@@ -1,5 +1,5 @@
 // What lies over a screen and keeps its touches away.
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/bind.h"
 #include "tests/ui/ui_test.h"
 

@@ -1,5 +1,5 @@
 // The shaders that the game draws with by name.
-#include "game/app/stage/shader.h"
+#include "game/ui/effect/shader.h"
 
 #include "engine/render/program.h"
 #include "engine/render/sprite.h"

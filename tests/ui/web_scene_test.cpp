@@ -5,7 +5,7 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "tests/support/game_test.h"
 
 namespace {

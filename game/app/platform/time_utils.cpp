@@ -6,7 +6,6 @@
 #include "game/app/base/time/dates.h"
 #include "game/app/base/time/device_clock.h"
 #include "game/app/platform/date_time.h"
-#include "game/net/network_manager.h"
 
 namespace orul10n {
 
@@ -25,12 +24,6 @@ void TimeUtils::setTime(const std::string& text) {
     std::lock_guard lock(mutex_);
     server_ = time;
     device_ = device_clock::now();
-}
-
-void TimeUtils::updateTime() {
-    constexpr int kTime = 142;
-    auto* client = CNetworkManager::Instance();
-    if (client && !client->IsBusy()) client->SetActionAuto(kTime, nullptr, false);
 }
 
 void TimeUtils::unsetTimeZone() {

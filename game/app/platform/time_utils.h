@@ -1,4 +1,4 @@
-// A clock that is set by the server and goes on with the phone's. Safe from any thread.
+// A clock that is set by the server (game/net/time_request.h) and goes on with the phone's. Safe from any thread.
 #pragma once
 
 #include <cstdint>
@@ -26,8 +26,6 @@ public:
     Time getTime() const;
     // "20180102030405" or "2018/01/02 03:04:05", UTC. Other texts change nothing.
     void setTime(const std::string& text);
-    // Asks the server, unless it is being asked something else.
-    void updateTime();
 
     // The zone in which the process thinks. Times are shown in the phone's own between these two.
     void unsetTimeZone();

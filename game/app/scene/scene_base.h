@@ -30,6 +30,8 @@ public:
     virtual bool Initialize(Ref* param) { return true; }
     virtual void ReInitialize(Ref* param) {}
     virtual void Terminate() {}
+    // For every scene on the stack, when another one has come to the top.
+    virtual void TopChanged() {}
 
     // A scene that is asked to end itself may first play its closing animation: it answers true and calls
     // `goOn` when that is over.

@@ -6,7 +6,6 @@
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
 #include "game/app/base/flow/call.h"
-#include "game/app/base/upcalls.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/z_orders.h"
@@ -14,7 +13,8 @@
 #include "game/data/device/save_data.h"
 #include "game/data/device/system_data.h"
 #include "game/net/network_manager.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
+#include "game/app/scene/back_key_lock.h"
 
 namespace {
 
@@ -213,7 +213,7 @@ void CSceneManager::ShowTopAgain(Ref* param) {
 }
 
 void CSceneManager::AfterChange() {
-    upcalls::updateGlobalMenuButtons();
+    for (auto& scene : std::vector(stack_)) scene->TopChanged();
     // What has changed since the last scene, or could not be written then, reaches its file.
     if (CSaveData::mpInstance) CSaveData::mpInstance->Write(false);
     if (CSystemData::mpInstance) CSystemData::mpInstance->Write(false);
@@ -271,7 +271,7 @@ bool CSceneManager::IsBackKeyBlocked() const {
     auto covers = [](const CFade* fade) { return fade && fade->IsFadeOut(); };
     bool waitsForServer = CNetworkManager::mpInstance && CNetworkManager::mpInstance->IsBusy();
     return !Top() || touchBlock_->isVisible() || covers(CFadeST::mpInstance) ||
-           covers(CFadeNearST::mpInstance) || waitsForServer || upcalls::isTutorialShown();
+           covers(CFadeNearST::mpInstance) || waitsForServer || CBackKeyLock::IsHeld();
 }
 
 bool CSceneManager::IsEnableKeyback() {

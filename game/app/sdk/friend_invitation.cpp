@@ -5,12 +5,22 @@
 #include "game/app/platform/java_accessor.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/status.h"
+#include "game/data/device/save_data.h"
 
 namespace CFriendinvitation {
 
 namespace {
 bool IsLoggedIn() { return tUserStatus::Instance().IsValid_Twitter(); }
 }  // namespace
+
+void SetupTwitterCallback() {
+    TwitterSaveAccessTokenCallback = [](const std::string& token) { tSaveData::Instance().SetTwitterToken(token); };
+    TwitterSaveAccessTokenSecretCallback = [](const std::string& secret) {
+        tSaveData::Instance().SetTwitterTokenSecret(secret);
+    };
+    TwitterLoadAccessTokenCallback = [] { return tSaveData::Instance().GetTwitterToken(); };
+    TwitterLoadAccessTokenSecretCallback = [] { return tSaveData::Instance().GetTwitterTokenSecret(); };
+}
 
 void StartupTwitter(uint64_t, const std::string& key, const std::string& secret) {
     CJavaAccessor::StartTwitter(key, {secret});

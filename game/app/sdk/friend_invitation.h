@@ -56,6 +56,8 @@ inline OnResult LINEResultCallback, SMSResultCallback, MailResultCallback;
 
 // --- Twitter; ids named `unused` belong to the caller's bookkeeping ---
 inline void Initialize() {}
+// From now on the phone keeps its login in the save data.
+void SetupTwitterCallback();
 void StartupTwitter(uint64_t unused, const std::string& key, const std::string& secret);
 // The picture is in the file when the answer comes.
 void GetProfileFromTwitter(uint64_t unused, uint64_t user, const std::string& pictureFile,

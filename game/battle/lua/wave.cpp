@@ -5,7 +5,7 @@
 #include "game/app/script/lua_module.h"
 #include "game/battle/lua/modules.h"
 #include "game/battle/ui/header.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 namespace {
 

@@ -13,7 +13,7 @@
 #include "game/data/user/quest/quest.h"
 #include "game/menu/bars/background.h"
 #include "game/net/net_param.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/xae/xae_manager.h"
 

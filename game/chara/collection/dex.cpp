@@ -8,7 +8,7 @@
 #include "game/menu/relay.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/widget/tab_row.h"
 
 void CDexView::Build(Widget* region, Time now) {

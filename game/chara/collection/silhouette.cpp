@@ -1,7 +1,7 @@
 #include "game/chara/collection/silhouette.h"
 
 #include "engine/render/program.h"
-#include "game/app/stage/shader.h"
+#include "game/ui/effect/shader.h"
 
 namespace {
 

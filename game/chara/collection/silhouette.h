@@ -3,7 +3,7 @@
 
 #include "engine/ui/widgets.h"
 
-// Draws a picture with a program of game/app/stage/shader.h, also after it was exchanged; "" is the usual
+// Draws a picture with a program of game/ui/effect/shader.h, also after it was exchanged; "" is the usual
 // one.
 void SetImageShader(ImageView* image, const std::string& program, Color3 color, uint8_t opacity = 255);
 

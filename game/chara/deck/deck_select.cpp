@@ -16,7 +16,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_steps.h"
 #include "game/net/net_param.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/touch/long_tap.h"
 #include "game/ui/widget/telop.h"

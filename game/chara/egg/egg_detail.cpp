@@ -25,7 +25,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
 #include "game/shop/dialogs/shortage.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"

@@ -7,7 +7,7 @@
 #include "game/data/user/chara/chara.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/routes/params/chara/generation_change.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 namespace nsCharaChangeGeneration {
 

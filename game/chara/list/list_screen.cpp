@@ -8,7 +8,7 @@
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/routes/params/chara/chara_select.h"
 #include "game/menu/routes/params/chara/list_update.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/look.h"
 
 bool CMenuCharaListBase::Init(const char* layoutPath, tListDesign design, unsigned options, Done onShown) {

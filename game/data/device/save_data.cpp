@@ -3,11 +3,11 @@
 #include "game/app/base/io/files.h"
 #include "game/app/base/numbers.h"
 #include "game/app/base/time/dates.h"
-#include "game/app/sdk/friend_invitation.h"
 #include "game/data/device/secret.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/goods/item.h"
+#include "game/data/rules/login_day.h"
 
 tSaveData& tSaveData::Instance() {
     static tSaveData nobodys;
@@ -146,16 +146,6 @@ void tSaveData::ResetTwitterToken() {
     memset(record_.twitterToken, 0, 64);
     memset(record_.twitterSecret, 0, 64);
     Changed();
-}
-
-void tSaveData::SetupTwitterCallback() {
-    using namespace CFriendinvitation;
-    TwitterSaveAccessTokenCallback = [](const std::string& token) { Instance().SetTwitterToken(token); };
-    TwitterSaveAccessTokenSecretCallback = [](const std::string& secret) {
-        Instance().SetTwitterTokenSecret(secret);
-    };
-    TwitterLoadAccessTokenCallback = [] { return Instance().GetTwitterToken(); };
-    TwitterLoadAccessTokenSecretCallback = [] { return Instance().GetTwitterTokenSecret(); };
 }
 
 namespace {

@@ -165,8 +165,6 @@ public:
     std::string GetTwitterTokenSecret() const;
     void SetTwitterTokenSecret(const std::string& secret);
     void ResetTwitterToken();
-    // From now on the phone stores its login to Twitter here.
-    static void SetupTwitterCallback();
 
 private:
     friend class CSaveData;

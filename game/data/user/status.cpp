@@ -1,9 +1,9 @@
 #include "game/data/user/status.h"
 
-#include "game/app/base/time/dates.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/goods/spaceship_param.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/login_day.h"
 
 bool tUserStatus::IsNeedReLogin(Time time) const { return !CGameTool::IsLoginSameDay(time); }
 

@@ -11,7 +11,7 @@
 #include "game/menu/routes/params/gacha/login_bonus_board.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/text.h"
 
 using namespace nsLoginBonus;

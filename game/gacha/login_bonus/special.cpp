@@ -10,7 +10,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_trait.h"
 #include "game/shop/rules.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/xae/xae.h"

@@ -1,6 +1,5 @@
 #include "game/menu/bars/global_menu_manager.h"
 
-#include "game/app/base/upcalls.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/scene/z_orders.h"
@@ -89,16 +88,11 @@ public:
         setLocalZOrder(nsZOrder::kBars);
         return true;
     }
+    void TopChanged() override {
+        if (auto* manager = CGlobalMenuManager::pInstance()) manager->UpdateMenuButton();
+    }
 };
 
 const CSceneFactoryMethod kScene("glmenu", ISceneFactoryMethod<CMenuGlobalMenuScene>);
-
-// The scene manager refreshes the bars without knowing them.
-const bool kUpcalls = [] {
-    upcalls::updateGlobalMenuButtons = [] {
-        if (auto* manager = CGlobalMenuManager::pInstance()) manager->UpdateMenuButton();
-    };
-    return true;
-}();
 
 }  // namespace

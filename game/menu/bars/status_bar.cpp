@@ -14,7 +14,7 @@
 #include "game/menu/flow/pending_requests.h"
 #include "game/menu/routes/params/title/menu_top.h"
 #include "game/menu/routes/typed_scenes.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/emblem_trait.h"
 #include "game/ui/layout/image_trait.h"

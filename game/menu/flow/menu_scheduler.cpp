@@ -1,7 +1,7 @@
 #include "game/menu/flow/menu_scheduler.h"
 
 #include "game/app/base/flow/step_queue.h"
-#include "game/ui/dialog/modal_window.h"
+#include "game/app/stage/modal_window.h"
 
 CMenuScheduler::CMenuScheduler(bool withBackground) {
     if (withBackground) background_ = CColorModalWindow::create();

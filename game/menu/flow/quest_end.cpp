@@ -18,8 +18,8 @@
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/net/resource_manager.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
+#include "game/ui/cleanup.h"
 
 namespace nsSceneScheduler {
 namespace {
@@ -85,7 +85,7 @@ private:
 };
 
 void CQuestEnd::initWithParam(tQuestEnd end) {
-    if (CResourceManager::mpInstance) CResourceManager::mpInstance->CleanupUnUsedTextureResource();
+    CleanupUnUsedTextureResource();
     if (IsResult(end)) AddPush("menu_resulttop");
 
     unsigned knownBoss = CMenuTemp::Instance().RaidBossPopNumber();

@@ -3,7 +3,7 @@
 #include "game/app/base/flow/step_queue.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/menu/routes/params/title/global_menu.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 namespace {
 

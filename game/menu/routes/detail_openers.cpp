@@ -17,7 +17,7 @@
 #include "game/menu/routes/params/gacha/item_detail.h"
 #include "game/menu/routes/params/gacha/item_obtain.h"
 #include "game/menu/routes/scene_change.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 namespace CGameTool {
 namespace Scene {

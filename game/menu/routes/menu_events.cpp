@@ -12,7 +12,7 @@
 #include "game/data/user/quest/ranking.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/global_menu_manager.h"
-#include "game/net/resource_manager.h"
+#include "game/ui/cleanup.h"
 
 namespace CGameTool::MenuData {
 namespace {
@@ -30,21 +30,17 @@ int StageNumber(const tWorldParam& world, const std::string& stageId) {
     return stage ? CAppTool::ParseConvertByNum(stage->id, "stg") : 0;
 }
 
-void FreeUnusedResources() {
-    if (auto* resources = CResourceManager::mpInstance) resources->CleanupUnUsedAllResource();
-}
-
 }  // namespace
 
 void Begin() {
     CMenuTemp::Instance().Clear();
     tRankingData::Instance().Clear();
     tShop::Instance().ForceUpdate();
-    FreeUnusedResources();
+    CleanupUnUsedAllResource();
 }
 
 void BattleBegin() {
-    FreeUnusedResources();
+    CleanupUnUsedAllResource();
     CMenuTemp::Instance().MemoryMyUserStatus();
     CMenuTemp::Instance().MemoryRaidBoss();
 
@@ -56,7 +52,7 @@ void BattleBegin() {
     if (world->IsReflectHome()) tSaveData::Instance().SetHomeBgStageNum(stage);
 }
 
-void BattleEnd() { FreeUnusedResources(); }
+void BattleEnd() { CleanupUnUsedAllResource(); }
 void PurchaseBegin() { CMenuTemp::Instance().MemoryMyUserStatus(); }
 
 void NetworkBegin(bool resend) {

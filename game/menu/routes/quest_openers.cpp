@@ -15,7 +15,7 @@
 #include "game/menu/routes/params/quest/story.h"
 #include "game/menu/routes/params/quest/world_map.h"
 #include "game/menu/routes/params/versus/field_effects.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/string_trait.h"
 
 namespace CGameTool {

@@ -12,7 +12,7 @@
 #include "game/data/user/quest/quest.h"
 #include "game/menu/routes/menu_events.h"
 #include "game/menu/routes/quest_openers.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 namespace CGameTool::Quest {
 namespace {

@@ -2,7 +2,7 @@
 #include "game/menu/routes/params/title/due_tutorial.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_trait.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 namespace nsSceneScheduler {
 namespace {

@@ -2,17 +2,11 @@
 
 #include "engine/action/actions.h"
 #include "engine/base/callback.h"
-#include "game/app/base/upcalls.h"
 #include "game/app/stage/nodes.h"
 #include "game/app/stage/screen.h"
 #include "game/ui/effect/custom_actions.h"
 
 namespace {
-
-const bool kUpcall = [] {
-    upcalls::isTutorialShown = [] { return CTutorialWidget::sInstanceCounter > 0; };
-    return true;
-}();
 
 // By way of an upright line.
 void scaleWindow(Widget* window, float from, float to, std::function<void()> done) {

@@ -7,6 +7,7 @@
 #include "engine/ui/widgets.h"
 #include "game/app/base/class_name.h"
 #include "game/data/rules/tutorial_util.h"
+#include "game/app/scene/back_key_lock.h"
 
 class CTutorialWidget : public Layout {
 public:
@@ -38,6 +39,7 @@ protected:
     void SetWindow(Widget* window) { window_ = window; }
 
 private:
+    CBackKeyLock backKeyLock_;
     RefPtr<Widget> body_, window_;
     eTutorialNo number_ = CTutorialUtil::kNone;
     Done closing_;

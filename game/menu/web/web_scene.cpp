@@ -9,7 +9,7 @@
 #include "game/data/device/save_data.h"
 #include "game/menu/routes/menu_events.h"
 #include "game/net/network_manager.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 void CWebSceneBase::InitializeCore() {
     setLocalZOrder(5050);  // above the menu bars

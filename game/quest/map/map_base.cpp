@@ -2,7 +2,7 @@
 
 #include "engine/render/texture.h"
 #include "game/app/base/text/text_format.h"
-#include "game/app/stage/shader.h"
+#include "game/ui/effect/shader.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/net/file_util.h"
 #include "game/quest/map/layout_map.h"

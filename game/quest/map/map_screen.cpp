@@ -22,7 +22,7 @@
 #include "game/quest/map/world_map.h"
 #include "game/quest/quest_trait.h"
 #include "game/quest/raid_icon.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/tap.h"

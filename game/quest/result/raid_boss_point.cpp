@@ -12,7 +12,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/quest/result/result_module.h"
 #include "game/quest/result/result_params.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/widget/number.h"
 #include "game/ui/widget/rounded_bar.h"
 #include "game/versus/raid/boss_view.h"

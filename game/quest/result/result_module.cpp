@@ -7,7 +7,7 @@
 #include "game/data/master/quest/world_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/user/status.h"
-#include "game/ui/dialog/modal_window.h"
+#include "game/app/stage/modal_window.h"
 #include "game/ui/layout/text.h"
 #include "game/ui/xae/xae_manager.h"
 

@@ -10,7 +10,7 @@
 #include "game/menu/routes/params/social/friend_request.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/quest/result/result_params.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 tEventRewardEntity CreateEntity(const tChallengeEventQuest& event) {
     tEventRewardEntity entity{event.endText, {}};

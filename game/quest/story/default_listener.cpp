@@ -9,7 +9,7 @@
 #include "game/data/user/status.h"
 #include "game/quest/story/story_log.h"
 #include "game/quest/story/story_node.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"

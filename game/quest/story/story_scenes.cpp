@@ -10,7 +10,7 @@
 #include "game/menu/routes/params/quest/story.h"
 #include "game/net/net_param.h"
 #include "game/quest/story/default_listener.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 namespace nsStory {
 namespace {

@@ -7,7 +7,7 @@
 #include "game/data/user/goods/shop.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/string_trait.h"
 
 namespace {

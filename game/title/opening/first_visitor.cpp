@@ -16,7 +16,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_trait.h"
 #include "game/ui/chara/chara_menu.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/image_trait.h"
 
 namespace {

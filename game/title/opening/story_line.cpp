@@ -4,7 +4,7 @@
 #include "game/app/sound/sound.h"
 #include "game/menu/routes/params/quest/story.h"
 #include "game/quest/story/default_listener.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/find.h"
 #include "game/ui/xae/xae.h"

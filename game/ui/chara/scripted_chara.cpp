@@ -1,7 +1,6 @@
 #include "game/ui/chara/scripted_chara.h"
 
 #include "game/app/script/lua.h"
-#include "game/battle/lua/modules.h"
 
 CScriptedChara::CScriptedChara() = default;
 CScriptedChara::~CScriptedChara() = default;

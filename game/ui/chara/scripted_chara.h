@@ -3,8 +3,7 @@
 //     class CCharaSpine : public CCharaBase, public CScriptedChara { ... };
 //
 // Of the two scripts of a resource, "lua/chara/pubu01_init.lua" runs once and says how the character is
-// built; "lua/chara/pubu01_run.lua" stays and joins in when it acts. game/battle/lua/chara.cpp lists what
-// they can call.
+// built; "lua/chara/pubu01_run.lua" stays and joins in when it acts. chara_module.cpp lists what they can call.
 #pragma once
 
 #include <functional>
@@ -15,6 +14,9 @@
 #include "engine/base/math.h"
 
 class CAppLua;
+struct lua_State;
+
+int tolua_vexaChara_open(lua_State* lua);
 
 class CScriptedChara {
 public:

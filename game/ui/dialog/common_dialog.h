@@ -7,7 +7,7 @@
 #include <string>
 
 #include "engine/ui/widgets.h"
-#include "game/ui/dialog/modal_window.h"
+#include "game/app/stage/modal_window.h"
 #include "game/ui/layout/tap.h"
 
 class CCommonDialog : public CColorModalWindow {

@@ -14,7 +14,7 @@
 #include <vector>
 
 #include "engine/action/action.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 // One after the other; any action will do. The next one begins in the frame after.
 class CCSequenceEx : public FiniteTimeAction {

@@ -1,26 +1,12 @@
-// Putting texts into widgets, with the colour tags that texts from the tables carry:
-//
-//     "Only $c{RED}3$c{WHITE} left"      a name or six hexadecimal digits; until the next "$"
-//     "$fNew!"                           blinks
-//
-// A "$" can't be shown.
+// Putting texts into widgets, also those with colour tags.
 #pragma once
 
 #include "game/ui/layout/find.h"
+#include "game/app/base/text/color_tags.h"
 
 namespace CAppUIUtil {
 
 // --- Markup ---
-struct tColorTags {
-    struct tTag {
-        int start, count;  // in characters of the text
-        Color3 color;
-        bool blink;
-    };
-    std::vector<tTag> tags;
-    std::string text;  // without the tags
-};
-tColorTags Analyze(const std::string& markup);
 // Colours the letters of the text. Tints and actions of its earlier letters end.
 void SetTextTag(TextBMFont* text, const std::string& markup);
 

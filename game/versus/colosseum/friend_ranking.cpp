@@ -6,7 +6,7 @@
 #include "game/menu/routes/profile_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/social/ranking_row.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/emblem_trait.h"
 #include "game/ui/widget/tab_row.h"
 

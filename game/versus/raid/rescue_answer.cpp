@@ -6,7 +6,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
 #include "game/social/player_panel.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"

@@ -15,7 +15,7 @@
 #include "game/menu/routes/quest_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/look.h"

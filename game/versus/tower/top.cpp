@@ -12,7 +12,7 @@
 #include "game/net/net_param.h"
 #include "game/quest/event/stage_select.h"
 #include "game/quest/quest_trait.h"
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/look.h"

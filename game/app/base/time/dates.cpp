@@ -7,7 +7,6 @@
 #include "game/app/base/text/text.h"
 #include "game/app/base/text/texts.h"
 #include "game/app/base/time/durations.h"
-#include "game/data/master/string_param.h"
 
 namespace CAppTool {
 tDate Date(Time time) {
@@ -129,13 +128,6 @@ std::string DateText(Time time) {
 }
 
 }  // namespace
-
-bool IsLoginSameDay(Time a, Time b) {
-    Time begin = Time{tConstParam::Value("loginHour", 5)} * kHour;
-    CAppTool::tDate first = CAppTool::Date(std::max<Time>(a - begin, 0));
-    CAppTool::tDate second = CAppTool::Date(std::max<Time>(b - begin, 0));
-    return first.year == second.year && first.dayOfYear == second.dayOfYear;
-}
 
 int GetMonthEnd(int year, int month) {
     static const int kDays[] = {31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};

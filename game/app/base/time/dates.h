@@ -51,9 +51,6 @@ std::string Timer2Str(float seconds, bool brief);
 
 namespace CGameTool {
 
-// A login day begins at the login hour, not at midnight.
-bool IsLoginSameDay(Time a, Time b);
-inline bool IsLoginSameDay(Time time) { return IsLoginSameDay(time, NowTime()); }
 // The days of a month; 0 for a month that doesn't exist.
 int GetMonthEnd(int year, int month);
 constexpr Time Remain7DaysSecond() { return 7 * 86400; }

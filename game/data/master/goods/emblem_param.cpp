@@ -3,7 +3,7 @@
 #include "game/app/base/text/text_format.h"
 #include "game/data/ids.h"
 #include "game/data/picture.h"
-#include "game/ui/layout/text.h"
+#include "game/app/base/text/color_tags.h"
 
 bool tEmblemParam::IsValid(const char* id) { return HasPrefix(id, "emb"); }
 std::string tEmblemParam::GetName() const { return name ? CAppUIUtil::Analyze(name).text : ""; }

@@ -1,4 +1,4 @@
-#include "game/app/stage/shader.h"
+#include "game/ui/effect/shader.h"
 
 #include <map>
 

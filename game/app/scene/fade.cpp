@@ -1,4 +1,4 @@
-#include "game/ui/dialog/fade.h"
+#include "game/app/scene/fade.h"
 
 #include "engine/action/actions.h"
 #include "game/app/base/flow/call.h"

@@ -6,7 +6,7 @@
 #pragma once
 
 #include "game/app/base/singleton.h"
-#include "game/ui/dialog/modal_window.h"
+#include "game/app/stage/modal_window.h"
 
 class CFade : public CModalWindow {
 public:

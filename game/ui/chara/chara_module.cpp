@@ -3,7 +3,6 @@
 // act_dead, act_guard, act_spatk, act_reborn.
 #include "game/app/script/lua_module.h"
 #include "game/app/sound/sound.h"
-#include "game/battle/lua/modules.h"
 #include "game/ui/chara/scripted_chara.h"
 
 namespace nsCharaLua {

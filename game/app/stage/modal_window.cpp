@@ -1,4 +1,4 @@
-#include "game/ui/dialog/modal_window.h"
+#include "game/app/stage/modal_window.h"
 
 #include "game/app/stage/screen.h"
 

@@ -1,4 +1,4 @@
-#include "game/ui/widget/white_sprite.h"
+#include "game/app/stage/white_sprite.h"
 
 void CAppWhiteSpriteIf::Initialize(Node* parent, Size size, Color4 color) {
     sprite_ = Sprite::create("UI/w4.png");

@@ -4,7 +4,7 @@
 
 #include "engine/input/events.h"
 #include "game/app/stage/delay_release.h"
-#include "game/ui/widget/white_sprite.h"
+#include "game/app/stage/white_sprite.h"
 
 class CModalWindow : public CAppDelayReleaseNode {
 public:
