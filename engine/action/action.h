@@ -71,7 +71,6 @@ public:
     void step(float time) override;
     bool isDone() const override { return started_ && elapsed_ + kHair >= getDuration(); }
     float getElapsed() const { return static_cast<float>(elapsed_); }
-    void setElapsed(float seconds) { elapsed_ = seconds; }
     IntervalAction* clone() const override { return nullptr; }
     IntervalAction* reverse() const override { return nullptr; }
 

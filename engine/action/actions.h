@@ -217,9 +217,6 @@ public:
     Sequence* clone() const override;
     Sequence* reverse() const override;  // null when a step has no reverse
 
-protected:
-    const std::vector<RefPtr<FiniteTimeAction>>& getSteps() const { return steps_; }
-
 private:
     std::vector<RefPtr<FiniteTimeAction>> steps_;
     unsigned rounds_ = 1;

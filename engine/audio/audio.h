@@ -24,7 +24,6 @@ public:
 
     const std::string& getName() const { return name_; }
     void setVolume(float volume);
-    float getVolume() const;
 
     struct Gain {
         float volume = 1;

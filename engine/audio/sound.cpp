@@ -25,8 +25,6 @@ void Mixer::setVolume(float volume) {
     gain_->volume = volume;
 }
 
-float Mixer::getVolume() const { return gain_->volume; }
-
 SoundBank* SoundBank::create(const std::string& path) { return makeRef<SoundBank>(path); }
 
 bool SoundBank::init(const std::string& path) {

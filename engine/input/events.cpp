@@ -1,13 +1,5 @@
 #include "engine/input/events.h"
 
-#include "engine/platform/application.h"
-#include "engine/scene/engine.h"
-
-Vec2 Touch::getLocationInView() const {
-    if (View* view = View::get()) return view->toView(location_);
-    return {location_.x, Engine::get().getWindowSize().height - location_.y};
-}
-
 TouchListener* TouchListener::create() { return makeRef<TouchListener>(); }
 
 bool TouchListener::hear(TouchPhase phase, Touch* touch, Event* event) {

@@ -24,8 +24,6 @@ public:
     Vec2 getPreviousLocation() const { return previous_; }
     Vec2 getStartLocation() const { return start_; }
     Vec2 getDelta() const { return location_ - previous_; }
-    // Device pixels, y from the top.
-    Vec2 getLocationInView() const;
 
 private:
     friend class EventDispatcher;

@@ -14,7 +14,6 @@ public:
     void setTouchEnabled(bool enabled);
     bool isTouchEnabled() const { return static_cast<bool>(touches_); }
     void setTouchMode(TouchMode mode);
-    TouchMode getTouchMode() const { return touchMode_; }
     // Counts one by one only.
     void setSwallowTouches(bool swallow);
     bool isSwallowTouches() const { return swallowTouches_; }

@@ -15,7 +15,7 @@ Application* present = nullptr;
 
 struct Application::Impl {
     double frameInterval = 1.0 / 60;
-    bool ending = false, animating = true, paused = false, statistics = false, screenOn = false;
+    bool ending = false, animating = true, paused = false, statistics = false;
     int countedFrames = 0;
     double countedSeconds = 0;
 };
@@ -100,15 +100,12 @@ void Application::showStatistics(double frameSeconds) {
 }
 
 void Application::setKeepScreenOn(bool on) {
-    impl_->screenOn = on;
     if (on) {
         SDL_DisableScreenSaver();
     } else {
         SDL_EnableScreenSaver();
     }
 }
-
-bool Application::isKeepScreenOn() const { return impl_->screenOn; }
 
 void Application::showMessage(const std::string& title, const std::string& text) {
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);

@@ -41,7 +41,6 @@ public:
     void setStatisticsShown(bool shown);
     bool isStatisticsShown() const;
     void setKeepScreenOn(bool on);
-    bool isKeepScreenOn() const;
     void showMessage(const std::string& title, const std::string& text);
 
 private:

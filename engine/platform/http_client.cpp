@@ -156,7 +156,6 @@ HttpClient::~HttpClient() = default;
 
 void HttpClient::send(HttpRequest* request) {
     auto response = RefPtr<HttpResponse>::adopt(new HttpResponse);
-    response->request_ = request;
     auto transfer = std::make_shared<Impl::Transfer>(
         Impl::Transfer{impl_.get(), request, std::move(response), impl_->timeout});
     side_work::begin();

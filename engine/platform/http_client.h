@@ -13,14 +13,12 @@ class HttpRequest;
 
 class HttpResponse : public Ref {
 public:
-    HttpRequest* getRequest() const { return request_.get(); }
     bool isSucceeded() const { return succeeded_; }
     int getStatusCode() const { return statusCode_; }  // 0 without an answer
     const std::vector<char>& getBody() const { return body_; }
 
 private:
     friend class HttpClient;
-    RefPtr<HttpRequest> request_;
     bool succeeded_ = false;
     int statusCode_ = 0;
     std::vector<char> body_;

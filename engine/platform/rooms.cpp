@@ -132,9 +132,4 @@ int Client::getHost() const {
     return room ? room->players.begin()->first : 0;
 }
 
-Properties Client::getRoomProperties() const {
-    Room* room = findRoom();
-    return room ? room->properties : Properties();
-}
-
 }  // namespace rooms

@@ -67,7 +67,6 @@ public:
     std::vector<int> getPlayers() const;
     int getPlayer() const { return player_; }
     int getHost() const;
-    Properties getRoomProperties() const;
 
     struct Traffic {
         size_t in = 0, out = 0, packets = 0;  // bytes

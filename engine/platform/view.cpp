@@ -54,7 +54,6 @@ void View::destroy() {
 }
 
 void View::setDesignResolution(float width, float height, ResolutionPolicy policy) {
-    policy_ = policy;
     design_ = {width, height};
     float x = pixels_.width / width, y = pixels_.height / height;
     if (policy == ResolutionPolicy::ShowAll) x = y = std::min(x, y);

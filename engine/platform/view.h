@@ -33,8 +33,6 @@ public:
     Size getFrameSize() const { return pixels_; }  // device pixels
     // Until this is called the design has the frame's size.
     void setDesignResolution(float width, float height, ResolutionPolicy policy);
-    Size getDesignSize() const { return design_; }
-    ResolutionPolicy getResolutionPolicy() const { return policy_; }
     // The visible part of the design.
     Rect getVisibleRect() const;
 
@@ -58,7 +56,6 @@ private:
 
     std::string name_;
     Size pixels_, design_;
-    ResolutionPolicy policy_ = ResolutionPolicy::ShowAll;
     Rect area_;  // where the design lies: pixels, y from the bottom
     std::unique_ptr<Window> window_;
 };

@@ -10,11 +10,9 @@ public:
     bool init(Node* stencil);
 
     // Lies in this node's space without being its child. Without one everything is shown.
-    void setStencil(Node* stencil) { stencil_ = stencil; }
     Node* getStencil() const { return stencil_.get(); }
     // Shown is what lies where the stencil's alpha times its opacity is above this (0 to 1).
     void setAlphaThreshold(float threshold) { threshold_ = threshold; }
-    float getAlphaThreshold() const { return threshold_; }
 
     void visit(Renderer* renderer, const Mat4& parent, uint32_t parentFlags) override;
 

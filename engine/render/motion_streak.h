@@ -17,7 +17,6 @@ public:
     bool init(float fade, float segment, float stroke, Color3 color, const std::string& path);
     using Node::init;
 
-    void setFadeTime(float seconds) { fade_ = seconds; }
     void reset() { points_.clear(); }
     size_t getPointCount() const { return points_.size(); }
 

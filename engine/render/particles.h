@@ -22,7 +22,6 @@ public:
 
     // Where particles are born, in the system's own space.
     void setSourcePosition(Vec2 position) { source_ = position; }
-    Vec2 getSourcePosition() const { return source_; }
     // Seconds for which new ones are born; -1 for ever.
     void setDuration(float seconds) { duration_ = seconds; }
     float getDuration() const { return duration_; }

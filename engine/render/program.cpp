@@ -51,7 +51,6 @@ Program* Program::create(const std::string& vertexText, const std::string& fragm
 bool Program::init(const std::string& vertexText, const std::string& fragmentText) {
     vertexText_ = vertexText;
     fragmentText_ = fragmentText;
-    attributes_ = {{"a_position", Position}, {"a_color", Color}, {"a_texCoord", TexCoord}};
     return true;
 }
 
@@ -70,7 +69,9 @@ bool Program::link() {
         glAttachShader(name, shader);
         glDeleteShader(shader);  // lives on with the program
     }
-    for (auto& [attribute, place] : attributes_) glBindAttribLocation(name, place, attribute.c_str());
+    glBindAttribLocation(name, Position, "a_position");
+    glBindAttribLocation(name, Color, "a_color");
+    glBindAttribLocation(name, TexCoord, "a_texCoord");
     glLinkProgram(name);
     GLint linked = GL_FALSE;
     glGetProgramiv(name, GL_LINK_STATUS, &linked);

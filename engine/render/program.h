@@ -24,8 +24,6 @@ public:
     bool init(const std::string& vertexText, const std::string& fragmentText);
     ~Program() override;
 
-    // The three names above are bound already. Before linking.
-    void bindAttribute(const std::string& name, int place) { attributes_[name] = place; }
     // False when the texts do not compile or link. True without a graphics context.
     bool link();
 
@@ -36,7 +34,7 @@ public:
 
 private:
     std::string vertexText_, fragmentText_;
-    std::map<std::string, int> attributes_, uniforms_;
+    std::map<std::string, int> uniforms_;
     gl::Name name_;
     unsigned failedContext_ = 0;
 };

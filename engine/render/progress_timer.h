@@ -13,7 +13,6 @@ public:
     void setType(Type type) { type_ = type; }
     // 0 to 100.
     void setPercentage(float percentage) { percentage_ = std::clamp(percentage, 0.0f, 100.0f); }
-    float getPercentage() const { return percentage_; }
 
     void draw(Renderer* renderer, const Mat4& transform, uint32_t flags) override;
 

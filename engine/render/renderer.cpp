@@ -183,8 +183,6 @@ void Renderer::setViewport(const Viewport& viewport) {
     impl_->projection = Mat4::orthographic(0, viewport.design.width, 0, viewport.design.height, -1024, 1024);
 }
 
-const Renderer::Viewport& Renderer::getViewport() const { return impl_->viewport; }
-
 unsigned Renderer::getDrawCalls() const { return impl_->drawCalls; }
 
 unsigned Renderer::getVertexCount() const { return impl_->vertexCount; }

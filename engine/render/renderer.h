@@ -95,7 +95,6 @@ public:
         bool operator==(const Viewport&) const = default;
     };
     void setViewport(const Viewport& viewport);
-    const Viewport& getViewport() const;
 
     // Of the last frame.
     unsigned getDrawCalls() const;

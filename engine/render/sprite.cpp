@@ -56,12 +56,6 @@ void Sprite::setFrame(SpriteFrame* frame) {
     setTextureRect(frame->getRect(), frame->isRotated(), frame->getRect().size());
 }
 
-bool Sprite::setFrame(const std::string& name) {
-    SpriteFrame* frame = SpriteFrameCache::get().find(name);
-    setFrame(frame);
-    return frame != nullptr;
-}
-
 void Sprite::setTextureRect(const Rect& rect, bool rotated, Size size) {
     rect_ = rect;
     rotated_ = rotated;

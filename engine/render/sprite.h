@@ -29,7 +29,6 @@ public:
     bool setTexture(const std::string& path);
     virtual Texture2D* getTexture() const { return texture_.get(); }
     void setFrame(SpriteFrame* frame);
-    bool setFrame(const std::string& name);
     // Pixels of the texture, y from the top. The rectangle may be larger than a repeating texture. Of a
     // rotated piece it gives the size before it was turned by 90 degrees clockwise.
     void setTextureRect(const Rect& rect) { setTextureRect(rect, false, rect.size()); }

@@ -19,23 +19,18 @@ public:
 
     Size getContentSize() const { return {static_cast<float>(width_), static_cast<float>(height_)}; }
     int getPixelsWide() const { return width_; }
-    int getPixelsHigh() const { return height_; }
-    bool hasPremultipliedAlpha() const { return true; }
 
     // OpenGL values (GL_LINEAR 9729, GL_REPEAT 10497); 0 leaves what is set.
     void setParameters(int minFilter, int magFilter, int wrapS, int wrapT);
 
     // The OpenGL name, made at the first use and anew after a lost context; 0 without one.
     unsigned getName();
-    // The name under which the cache loaded it.
-    const std::string& getPath() const { return path_; }
 
 private:
     friend class TextureCache;
     void upload();
 
     Bitmap bitmap_;  // kept for the next context
-    std::string path_;
     int width_ = 0, height_ = 0;
     gl::Name name_;
     int minFilter_ = 9729, magFilter_ = 9729, wrapS_ = 33071, wrapT_ = 33071;

@@ -28,7 +28,6 @@ Texture2D* TextureCache::store(const std::string& path, Bitmap bitmap) {
         missing::report("picture", path);
         return nullptr;
     }
-    texture->path_ = path;
     return (content_->textures[path] = texture).get();
 }
 

@@ -33,7 +33,6 @@ bool liesIn(const Node* node, const Node* other) {
 
 struct Node::Rare {
     RefPtr<Ref> userObject;
-    void* userData = nullptr;
     Children inner;
     std::vector<RefPtr<EventListener>> listeners;
     bool listenersPaused = false;
@@ -84,10 +83,6 @@ void Node::setUserObject(Ref* object) {
 }
 
 Ref* Node::getUserObject() const { return rare_ ? rare_->userObject.get() : nullptr; }
-
-void Node::setUserData(void* data) { rare().userData = data; }
-
-void* Node::getUserData() const { return rare_ ? rare_->userData : nullptr; }
 
 // --- The tree ---
 
@@ -544,8 +539,6 @@ void Node::stopAllActions() {
     RefPtr<Node> self(this);
     for (size_t i = 0; i < rare_->actions.size(); ++i) stopAction(rare_->actions[i].action.get());
 }
-
-void Node::stopActionByTag(int tag) { stopAction(getActionByTag(tag)); }
 
 Action* Node::getActionByTag(int tag) const {
     if (!rare_) return nullptr;

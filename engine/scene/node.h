@@ -41,8 +41,6 @@ public:
     // Held by the node.
     void setUserObject(Ref* object);
     Ref* getUserObject() const;
-    void setUserData(void* data);
-    void* getUserData() const;
 
     // --- The tree ---
     void addChild(Node* child);
@@ -118,7 +116,6 @@ public:
     Vec2 toLocal(Vec2 worldPoint) const { return getWorldTransform().inverted().apply(worldPoint); }
     // The same, counted from the anchor point instead of the origin.
     Vec2 toWorldFromAnchor(Vec2 point) const { return toWorld(point + getAnchorPointInPoints()); }
-    Vec2 toLocalFromAnchor(Vec2 worldPoint) const { return toLocal(worldPoint) - getAnchorPointInPoints(); }
     // The content box as it lies in the world.
     Rect getWorldBox() const;
 
@@ -169,7 +166,6 @@ public:
     Action* runAction(Action* action);
     void stopAllActions();
     void stopAction(Action* action);
-    void stopActionByTag(int tag);
     Action* getActionByTag(int tag) const;
     size_t getNumberOfRunningActions() const;
 

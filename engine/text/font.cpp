@@ -22,8 +22,6 @@ BitmapFont* BitmapFont::load(const std::string& path) {
     return font.get();
 }
 
-void BitmapFont::forgetAll() { cache().clear(); }
-
 bool BitmapFont::init(const std::string& path) {
     path_ = path;
     std::string text = FileUtils::get().getStringFromFile(path);

@@ -24,8 +24,6 @@ public:
 
     // Cached by path; null when missing.
     static BitmapFont* load(const std::string& path);
-    // Forgets the cached fonts; labels keep theirs.
-    static void forgetAll();
 
     bool init(const std::string& path);
 

@@ -139,16 +139,6 @@ void EditBox::setFont(const std::string& font, int size) {
     showText();
 }
 
-void EditBox::setFontColor(Color3 color) {
-    fontColor_ = color;
-    showText();
-}
-
-void EditBox::setPlaceHolderColor(Color3 color) {
-    placeHolderColor_ = color;
-    showText();
-}
-
 void EditBox::setTextPosition(int position) {
     textPosition_ = position;
     showText();
@@ -162,7 +152,7 @@ void EditBox::setContentSize(Size size) {
 
 void EditBox::showText() {
     bool empty = text_.empty() && !isOpen();
-    label_->setColor(empty ? placeHolderColor_ : fontColor_);
+    label_->setColor(empty ? Color3::kGray : Color3::kWhite);
     auto [width, height] = getContentSize();
     bool severalLines = height >= label_->getFontSize() * 2.5f;
     label_->setLineWidth(severalLines ? width : 0, true);
@@ -182,8 +172,6 @@ void EditBox::copySpecialProperties(Widget* model) {
     label_->setFont(other->label_->getFontPath());
     label_->setFontSize(other->label_->getFontSize());
     placeHolder_ = other->placeHolder_;
-    fontColor_ = other->fontColor_;
-    placeHolderColor_ = other->placeHolderColor_;
     maxLength_ = other->maxLength_;
     textPosition_ = other->textPosition_;
     mode_ = other->mode_;

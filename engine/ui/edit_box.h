@@ -33,13 +33,10 @@ public:
     void setPlaceHolder(const std::string& text);
     // Bitmap fonts only; any other name stands for the usual one.
     void setFont(const std::string& font, int size);
-    void setFontColor(Color3 color);
-    void setPlaceHolderColor(Color3 color);
     // 0: no limit.
     void setMaxLength(int characters) { maxLength_ = characters; }
     int getMaxLength() const { return maxLength_; }
     void setInputMode(InputMode mode) { mode_ = mode; }
-    InputMode getInputMode() const { return mode_; }
     // 0 left, 1 centre.
     void setTextPosition(int position);
 
@@ -73,7 +70,6 @@ private:
     RefPtr<Layout> window_;  // cuts off what doesn't fit
     RefPtr<Label> label_;
     std::string text_, placeHolder_;
-    Color3 fontColor_, placeHolderColor_ = Color3::kGray;
     int maxLength_ = 0, textPosition_ = 0;
     InputMode mode_ = InputMode::Any;
 };

@@ -65,7 +65,6 @@ public:
     Size getPlayArea() const { return playArea_; }
 
     void setScrollFunction(Callback<void(ScrollView*, Event)> function) { onScroll_ = std::move(function); }
-    const Callback<void(ScrollView*, Event)>& getScrollFunction() const { return onScroll_; }
 
     // Children live in the inner container.
     void addChild(Node* child, int zOrder) override;

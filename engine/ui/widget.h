@@ -39,7 +39,6 @@ public:
     // One each; setting replaces, an empty function removes. The click comes after the touch function's
     // "ended".
     void setTouchFunction(TouchFunction function) { onTouch_ = std::move(function); }
-    const TouchFunction& getTouchFunction() const { return onTouch_; }
     void setClickFunction(ClickFunction function) { onClick_ = std::move(function); }
     const ClickFunction& getClickFunction() const { return onClick_; }
     // During and after the event.

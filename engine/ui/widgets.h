@@ -20,7 +20,6 @@ public:
     Layout();
 
     void setBackground(Background kind) { background_ = kind; }
-    Background getBackground() const { return background_; }
     void setBackgroundColor(Color3 color) { backgroundColor_ = color; }
     Color3 getBackgroundColor() const { return backgroundColor_; }
     void setBackgroundOpacity(uint8_t opacity) { backgroundOpacity_ = opacity; }
@@ -131,7 +130,6 @@ public:
 
     // While pressed, the widget's own picture shrinks to 0.9; its children don't.
     void setPressedZoomEnabled(bool enabled) { zooms_ = enabled; }
-    bool isPressedZoomEnabled() const { return zooms_; }
     float getZoomScale() const;
 
     // The normal picture.
@@ -342,7 +340,6 @@ public:
     TextField();
 
     void setPlaceHolder(const std::string& text) { placeHolder_ = text; }
-    const std::string& getPlaceHolder() const { return placeHolder_; }
     void setFontName(const std::string& name) { fontName_ = name; }
     const std::string& getFontName() const { return fontName_; }
     void setFontSize(int size) { fontSize_ = size; }

@@ -166,8 +166,6 @@ std::string GetRemainTime(Time seconds) {
                          : CAppTool::RemainingTimeBySecond(seconds, CAppTool::kAsHoursAndMinutes);
 }
 
-Vec2 ToScreenPosition(Vec2 position) { return position + CAppTool::WidgetResolutionOffsetVecForX(1); }
-
 bool CheckValidAwakeWild(const tUserCharaOne& chara, unsigned rarity, unsigned element) {
     auto* record = chara.FindParam();
     auto* base = record ? record->FindBaseParam() : nullptr;

@@ -56,8 +56,6 @@ void SetStringByComma(TextBMFont* text, int value);
 std::string NoToRareStr(int rarity);
 // The seconds alone up to a minute, then hours and minutes.
 std::string GetRemainTime(Time seconds);
-// A place of the design, on a screen of another width.
-Vec2 ToScreenPosition(Vec2 position);
 
 // Whether the alien is a wild one that awakens others of this rarity and element.
 bool CheckValidAwakeWild(const tUserCharaOne& chara, unsigned rarity, unsigned element);

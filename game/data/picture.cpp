@@ -1,7 +1,7 @@
 #include "game/data/picture.h"
 
-#include "game/app/base/text/text_format.h"
 #include "engine/platform/files.h"
+#include "game/app/base/text/text_format.h"
 
 std::string PictureOr(const std::string& path, const char* standIn) {
     return FileUtils::get().isFileExist(path) ? path : standIn;

@@ -1,8 +1,8 @@
 // An unseen screen that leads from one dialog to the next.
 #pragma once
 
-#include "game/menu/relay.h"
 #include "game/app/stage/modal_window.h"
+#include "game/menu/relay.h"
 
 class CDialogObserver : public CRelay {
 protected:

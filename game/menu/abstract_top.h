@@ -1,8 +1,8 @@
 // What the root screens stand on: they come out of the fade and go into it.
 #pragma once
 
-#include "game/menu/dialog_node.h"
 #include "game/app/scene/fade.h"
+#include "game/menu/dialog_node.h"
 
 class CAbstractTop : public CMenuDialogBaseNode {
 public:

@@ -5,12 +5,12 @@
 #include "engine/action/actions.h"
 #include "engine/base/callback.h"
 #include "game/app/base/flow/call.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/app/stage/modal_window.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/ui/dialog/anime.h"
-#include "game/app/scene/fade.h"
-#include "game/app/stage/modal_window.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "game/menu/dialog_node.h"
 
 #include "game/app/base/text/texts.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/root.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"
 

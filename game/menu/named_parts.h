@@ -12,8 +12,8 @@
 
 #include <map>
 
-#include "game/menu/dialog_node.h"
 #include "game/app/stage/modal_window.h"
+#include "game/menu/dialog_node.h"
 #include "game/ui/xae/xae.h"
 
 namespace nsMenu {

@@ -6,6 +6,7 @@
 #include "game/app/base/text/texts.h"
 #include "game/app/platform/services.h"
 #include "game/app/platform/user_string.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
@@ -20,7 +21,6 @@
 #include "game/net/network_manager.h"
 #include "game/net/resource_manager.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/app/scene/fade.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include "game/app/platform/time_utils.h"
 #include "game/data/device/system_data.h"
+#include "game/data/rules/game_watch.h"
 #include "game/data/user/replies/replies.h"
 #include "game/data/user/response.h"
 #include "game/data/user/status.h"
-#include "game/data/rules/game_watch.h"
 #include "game/net/network_manager.h"
 #include "game/net/resource_manager.h"
 

@@ -4,8 +4,8 @@
 #include "game/app/platform/device_info.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"
-#include "game/start/startup.h"
 #include "game/net/time_request.h"
+#include "game/start/startup.h"
 
 void CAppLauncher::initContextAttributes() { View::setContextAttributes({8, 8, 8, 8, 24, 8}); }
 

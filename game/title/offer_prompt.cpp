@@ -1,11 +1,11 @@
 #include "game/title/offer_prompt.h"
 
+#include "game/app/scene/fade.h"
 #include "game/app/sound/sound.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/app/scene/fade.h"
 
 namespace nsPromotion {
 

@@ -3,6 +3,7 @@
 #include "game/app/base/flow/call.h"
 #include "game/app/platform/services.h"
 #include "game/app/platform/user_string.h"
+#include "game/app/scene/fade.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/goods/mission_param.h"
 #include "game/data/master/string_param.h"
@@ -12,7 +13,6 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/app/scene/fade.h"
 
 namespace nsPromotion {
 

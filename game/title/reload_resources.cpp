@@ -1,12 +1,12 @@
 // After a download: forgets every picture and reads the master data anew, while the screen is covered.
 #include "game/app/base/flow/state_stack.h"
+#include "game/app/scene/fade.h"
 #include "game/data/master/resource_data.h"
 #include "game/menu/routes/menu_events.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/file_util.h"
-#include "game/app/scene/fade.h"
-#include "game/ui/layout/image_trait.h"
 #include "game/ui/cleanup.h"
+#include "game/ui/layout/image_trait.h"
 
 namespace {
 

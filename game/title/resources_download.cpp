@@ -4,13 +4,13 @@
 #include "game/app/base/flow/state_machine.h"
 #include "game/app/base/io/http.h"
 #include "game/app/base/text/text_format.h"
+#include "game/app/scene/fade.h"
 #include "game/app/stage/screen.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/resource_manager.h"
 #include "game/title/tips_panel.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/widget/rounded_bar.h"
 
 namespace {

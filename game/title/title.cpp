@@ -6,6 +6,7 @@
 #include "game/app/base/flow/step_queue.h"
 #include "game/app/platform/locale_utils.h"
 #include "game/app/platform/services.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/z_orders.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"
@@ -15,7 +16,6 @@
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/xae/xae.h"
 
 namespace nsMenu::nsTitle {

@@ -2,6 +2,7 @@
 // tutorial where the player is in it, the day's bonus, notices, and whatever waits for a decision; then the
 // home.
 #include "game/app/platform/services.h"
+#include "game/app/scene/fade.h"
 #include "game/app/sdk/twitter_manager.h"
 #include "game/data/device/system_data.h"
 #include "game/data/master/event/colosseum_param.h"
@@ -22,7 +23,6 @@
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/routes/twitter_login.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/emblem_trait.h"
 
 namespace nsSceneScheduler {

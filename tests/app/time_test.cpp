@@ -4,8 +4,8 @@
 #include "game/app/base/time/dates.h"
 #include "game/app/base/time/device_clock.h"
 #include "game/data/rules/game_watch.h"
-#include "tests/support/master_data.h"
 #include "game/data/rules/login_day.h"
+#include "tests/support/master_data.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 // The bars and the background around every menu screen.
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/bars/global_menu_manager.h"
-#include "game/app/scene/fade.h"
 #include "tests/support/game_test.h"
 
 namespace {

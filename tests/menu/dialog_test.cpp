@@ -1,8 +1,8 @@
 // Screens and dialogs as the player meets them: what may be pressed, and when.
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/menu/dialog_node.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/app/scene/fade.h"
 #include "tests/support/game_test.h"
 
 namespace {

@@ -1,7 +1,7 @@
 // A screen asks the server: what the player sees when the answer is good, bad, or doesn't come.
+#include "game/app/scene/fade.h"
 #include "game/net/net_param.h"
 #include "game/net/network_manager.h"
-#include "game/app/scene/fade.h"
 #include "tests/support/online_test.h"
 
 namespace {

@@ -2,10 +2,10 @@
 #include "game/menu/web/web_scene.h"
 #include "engine/platform/android.h"
 #include "engine/web/web_view.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
-#include "game/app/scene/fade.h"
 #include "tests/support/game_test.h"
 
 namespace {

@@ -3,9 +3,9 @@
 #include "engine/input/events.h"
 #include "engine/render/sprite.h"
 #include "engine/text/label.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
-#include "game/app/scene/fade.h"
 
 bool BlankScene::Initialize(Ref*) {
     // A colour of its own for each name, dark enough for the text.

@@ -103,12 +103,6 @@ public:
         android::Value answer = call(arguments...);
         if constexpr (!std::is_void_v<Result>) return java::Type<Result>::unpack(answer);
     }
-    // The same, with an answer for when nobody gives one.
-    template <class Standard>
-    Result orElse(const Standard& standard, const Args&... arguments) const {
-        android::Value answer = call(arguments...);
-        return std::holds_alternative<std::monostate>(answer) ? standard : java::Type<Result>::unpack(answer);
-    }
     // Stands in for the Android side, as a desktop and tests do.
     template <class Function>
     void answerWith(Function function) const {

@@ -1,4 +1,5 @@
-// A clock that is set by the server (game/net/time_request.h) and goes on with the phone's. Safe from any thread.
+// A clock that is set by the server (game/net/time_request.h) and goes on with the phone's. Safe from any
+// thread.
 #pragma once
 
 #include <cstdint>

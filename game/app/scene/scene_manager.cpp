@@ -6,6 +6,8 @@
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
 #include "game/app/base/flow/call.h"
+#include "game/app/scene/back_key_lock.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/z_orders.h"
@@ -13,8 +15,6 @@
 #include "game/data/device/save_data.h"
 #include "game/data/device/system_data.h"
 #include "game/net/network_manager.h"
-#include "game/app/scene/fade.h"
-#include "game/app/scene/back_key_lock.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include "game/app/base/time/device_clock.h"
 #include "game/app/platform/date_time.h"
 #include "game/app/platform/java_accessor.h"
+#include "game/data/device/save_data.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/status.h"
-#include "game/data/device/save_data.h"
 
 namespace CFriendinvitation {
 
@@ -14,7 +14,9 @@ bool IsLoggedIn() { return tUserStatus::Instance().IsValid_Twitter(); }
 }  // namespace
 
 void SetupTwitterCallback() {
-    TwitterSaveAccessTokenCallback = [](const std::string& token) { tSaveData::Instance().SetTwitterToken(token); };
+    TwitterSaveAccessTokenCallback = [](const std::string& token) {
+        tSaveData::Instance().SetTwitterToken(token);
+    };
     TwitterSaveAccessTokenSecretCallback = [](const std::string& secret) {
         tSaveData::Instance().SetTwitterTokenSecret(secret);
     };

@@ -2,10 +2,10 @@
 
 #include "engine/render/sprite_frame.h"
 #include "game/app/base/dice.h"
-#include "game/ui/effect/shader.h"
 #include "game/battle/rules/status.h"
 #include "game/battle/script/settings.h"
 #include "game/data/master/quest/enemy_param.h"
+#include "game/ui/effect/shader.h"
 #include "game/ui/xae/xae.h"
 
 namespace nsBattle::nsCharacter {

@@ -1,5 +1,6 @@
 // What scripts can call: one module for each kind of script, opened on its state by whoever runs it. How a
-// module is written, tells game/app/script/lua_module.h. That of the models is game/ui/chara/chara_module.cpp.
+// module is written, tells game/app/script/lua_module.h. That of the models is
+// game/ui/chara/chara_module.cpp.
 #pragma once
 
 struct lua_State;

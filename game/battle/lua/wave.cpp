@@ -2,10 +2,10 @@
 #include "game/battle/script/wave.h"
 
 #include "game/app/base/time/speed.h"
+#include "game/app/scene/fade.h"
 #include "game/app/script/lua_module.h"
 #include "game/battle/lua/modules.h"
 #include "game/battle/ui/header.h"
-#include "game/app/scene/fade.h"
 
 namespace {
 

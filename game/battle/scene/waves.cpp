@@ -1,4 +1,5 @@
 #include "game/app/base/dice.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
 #include "game/battle/rules/geometry.h"
@@ -13,7 +14,6 @@
 #include "game/data/user/quest/quest.h"
 #include "game/menu/bars/background.h"
 #include "game/net/net_param.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/xae/xae_manager.h"
 

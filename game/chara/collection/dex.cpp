@@ -1,6 +1,7 @@
 // "menu_dextop": the collection, in three tabs. Others open it through "menu_dex_invoker", so that it always
 // lies right above the bars.
 #include "game/menu/routes/params/chara/dex.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/chara/collection/dex_views.h"
 #include "game/menu/bars/background.h"
@@ -8,7 +9,6 @@
 #include "game/menu/relay.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/widget/tab_row.h"
 
 void CDexView::Build(Widget* region, Time now) {

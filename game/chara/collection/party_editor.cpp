@@ -2,6 +2,7 @@
 // holding it shows its detail. The party that is shown when he leaves is the one that fights.
 #include "game/app/base/flow/call.h"
 #include "game/app/base/text/texts.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/action_util.h"
@@ -22,7 +23,6 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_steps.h"
 #include "game/net/net_param.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/list/index_view.h"
 #include "game/ui/touch/long_tap.h"

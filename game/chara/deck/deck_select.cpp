@@ -4,6 +4,7 @@
 
 #include "game/app/base/dice.h"
 #include "game/app/base/text/text.h"
+#include "game/app/scene/fade.h"
 #include "game/chara/deck/deck_design.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/event/event_param.h"
@@ -16,7 +17,6 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_steps.h"
 #include "game/net/net_param.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/touch/long_tap.h"
 #include "game/ui/widget/telop.h"

@@ -2,6 +2,7 @@
 // CCharaDetailLayout_Custom). Its parts change the player's own at once; every way out of the screen first
 // tells the server.
 #include "game/app/base/flow/call.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/action_util.h"
@@ -26,7 +27,6 @@
 #include "game/menu/tutorial/tutorial_steps.h"
 #include "game/net/net_param.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/list/index_view.h"
 #include "game/ui/xae/xae.h"

@@ -3,6 +3,7 @@
 #include "game/menu/routes/params/chara/egg_detail.h"
 
 #include "game/app/base/text/texts.h"
+#include "game/app/scene/fade.h"
 #include "game/chara/egg/egg_rules.h"
 #include "game/chara/egg/egg_tutorial.h"
 #include "game/chara/egg/hatch_now.h"
@@ -25,7 +26,6 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
 #include "game/shop/dialogs/shortage.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"

@@ -1,5 +1,6 @@
 #include "game/chara/generation/generation.h"
 
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/chara/hatch/hatch_directions.h"
 #include "game/chara/helper.h"
@@ -7,7 +8,6 @@
 #include "game/data/user/chara/chara.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/routes/params/chara/generation_change.h"
-#include "game/app/scene/fade.h"
 
 namespace nsCharaChangeGeneration {
 

@@ -2,13 +2,13 @@
 
 #include "game/app/base/text/text_format.h"
 #include "game/app/base/text/texts.h"
+#include "game/app/scene/fade.h"
 #include "game/data/device/save_data.h"
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/routes/params/chara/chara_select.h"
 #include "game/menu/routes/params/chara/list_update.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/look.h"
 
 bool CMenuCharaListBase::Init(const char* layoutPath, tListDesign design, unsigned options, Done onShown) {

@@ -1,5 +1,6 @@
 // The plain list of the player's aliens, and those from which another screen wants one, or some, picked.
 #include "game/app/base/text/texts.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/chara/growth/care_rules.h"
 #include "game/chara/list/list_screen.h"
@@ -13,7 +14,6 @@
 #include "game/menu/routes/params/chara/chara_select.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_steps.h"
-#include "game/app/scene/fade.h"
 
 namespace {
 

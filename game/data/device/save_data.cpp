@@ -5,9 +5,9 @@
 #include "game/app/base/time/dates.h"
 #include "game/data/device/secret.h"
 #include "game/data/master/goods/item_param.h"
+#include "game/data/rules/login_day.h"
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/goods/item.h"
-#include "game/data/rules/login_day.h"
 
 tSaveData& tSaveData::Instance() {
     static tSaveData nobodys;

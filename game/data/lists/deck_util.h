@@ -44,7 +44,6 @@ public:
     static void OnDecksSent();
 
     int SortType() const { return sortType_; }
-    int SortOrder() const { return sortOrder_; }
     void SetSortPriority(int type);
     void SetNextSortPriority() { sortType_ = (sortType_ + 1) % 16; }
     void ReverseSortOrder() { sortOrder_ = sortOrder_ == 1 ? 0 : 1; }

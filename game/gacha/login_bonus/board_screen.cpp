@@ -4,6 +4,7 @@
 #include "game/app/base/flow/step_queue.h"
 #include "game/app/base/text/text_format.h"
 #include "game/app/base/text/texts.h"
+#include "game/app/scene/fade.h"
 #include "game/app/stage/screen.h"
 #include "game/data/user/goods/shop.h"
 #include "game/gacha/login_bonus/board_card.h"
@@ -11,7 +12,6 @@
 #include "game/menu/routes/params/gacha/login_bonus_board.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/text.h"
 
 using namespace nsLoginBonus;

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/ui/widgets.h"
+#include "game/app/stage/modal_window.h"
 #include "game/app/stage/particle.h"
 #include "game/app/stage/screen.h"
-#include "game/app/stage/modal_window.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/xae/xae_manager.h"
 

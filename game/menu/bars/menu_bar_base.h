@@ -20,7 +20,6 @@ public:
     // Nothing when it is so already.
     void SetShown(bool show, bool animate);
     bool IsResting() const { return state_ == State::Shown; }
-    bool IsHidden() const { return state_ == State::Hidden; }
 
 protected:
     explicit CGlobalMenuBase(bool hidesBelow) : hidesBelow_(hidesBelow) {}

@@ -2,6 +2,7 @@
 
 #include "game/app/base/numbers.h"
 #include "game/app/base/time/dates.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sdk/twitter_manager.h"
 #include "game/app/sound/sound.h"
@@ -14,7 +15,6 @@
 #include "game/menu/flow/pending_requests.h"
 #include "game/menu/routes/params/title/menu_top.h"
 #include "game/menu/routes/typed_scenes.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/emblem_trait.h"
 #include "game/ui/layout/image_trait.h"

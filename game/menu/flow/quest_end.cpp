@@ -1,5 +1,6 @@
 // After a battle or a story: results, a raid boss that has appeared, tutorials, advertisements; then back to
 // where the quest was entered from.
+#include "game/app/scene/fade.h"
 #include "game/data/rules/quest/quest_rules.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/menu_temp.h"
@@ -18,7 +19,6 @@
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/cleanup.h"
 
 namespace nsSceneScheduler {

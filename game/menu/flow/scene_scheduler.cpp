@@ -1,9 +1,9 @@
 #include "game/menu/flow/scene_scheduler.h"
 
 #include "game/app/base/flow/step_queue.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/menu/routes/params/title/global_menu.h"
-#include "game/app/scene/fade.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "game/menu/list/selection_screen.h"
 
-#include "game/app/sound/sound.h"
 #include "game/app/scene/fade.h"
+#include "game/app/sound/sound.h"
 
 void CSelectionScreen::Appear() {
     AnimeMode(in_);

@@ -1,5 +1,6 @@
 #include "game/menu/routes/detail_openers.h"
 
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/chara/chara_param.h"
@@ -17,7 +18,6 @@
 #include "game/menu/routes/params/gacha/item_detail.h"
 #include "game/menu/routes/params/gacha/item_obtain.h"
 #include "game/menu/routes/scene_change.h"
-#include "game/app/scene/fade.h"
 
 namespace CGameTool {
 namespace Scene {

@@ -1,5 +1,6 @@
 #include "game/menu/routes/quest_openers.h"
 
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/event/campaign_trait.h"
@@ -15,7 +16,6 @@
 #include "game/menu/routes/params/quest/story.h"
 #include "game/menu/routes/params/quest/world_map.h"
 #include "game/menu/routes/params/versus/field_effects.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/string_trait.h"
 
 namespace CGameTool {

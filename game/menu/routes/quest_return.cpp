@@ -1,6 +1,7 @@
 // How the menus come back after a battle or a story.
 #include "game/app/base/flow/call.h"
 #include "game/app/base/text/text.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/data/device/save_data.h"
@@ -12,7 +13,6 @@
 #include "game/data/user/quest/quest.h"
 #include "game/menu/routes/menu_events.h"
 #include "game/menu/routes/quest_openers.h"
-#include "game/app/scene/fade.h"
 
 namespace CGameTool::Quest {
 namespace {

@@ -1,8 +1,8 @@
 // One tutorial as a screen of its own: after a quest the next screen waits until it is closed.
 #include "game/menu/routes/params/title/due_tutorial.h"
+#include "game/app/scene/fade.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_trait.h"
-#include "game/app/scene/fade.h"
 
 namespace nsSceneScheduler {
 namespace {

@@ -6,8 +6,8 @@
 
 #include "engine/ui/widgets.h"
 #include "game/app/base/class_name.h"
-#include "game/data/rules/tutorial_util.h"
 #include "game/app/scene/back_key_lock.h"
+#include "game/data/rules/tutorial_util.h"
 
 class CTutorialWidget : public Layout {
 public:

@@ -4,12 +4,12 @@
 #include "game/app/base/flow/call.h"
 #include "game/app/base/text/texts.h"
 #include "game/app/platform/services.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/sound/sound.h"
 #include "game/data/device/save_data.h"
 #include "game/menu/routes/menu_events.h"
 #include "game/net/network_manager.h"
-#include "game/app/scene/fade.h"
 
 void CWebSceneBase::InitializeCore() {
     setLocalZOrder(5050);  // above the menu bars

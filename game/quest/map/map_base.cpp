@@ -2,11 +2,11 @@
 
 #include "engine/render/texture.h"
 #include "game/app/base/text/text_format.h"
-#include "game/ui/effect/shader.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/net/file_util.h"
 #include "game/quest/map/layout_map.h"
 #include "game/quest/map/list_map.h"
+#include "game/ui/effect/shader.h"
 
 CMapBase::CMapBase() : shaderHandle_(CGameTool::RegistResetShaderTarget([this] { ResumeShader(); })) {
     scheduleUpdate();

@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "engine/action/actions.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
@@ -22,7 +23,6 @@
 #include "game/quest/map/world_map.h"
 #include "game/quest/quest_trait.h"
 #include "game/quest/raid_icon.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/tap.h"

@@ -2,6 +2,7 @@
 // rewards for the points that were reached. What happens when is not written here: a layout is the timetable,
 // with a node for each step whose height is its time in sixtieths of a second.
 #include "engine/action/actions.h"
+#include "game/app/scene/fade.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"
 #include "game/battle/ui/null_tracer.h"
@@ -12,7 +13,6 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/quest/result/result_module.h"
 #include "game/quest/result/result_params.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/widget/number.h"
 #include "game/ui/widget/rounded_bar.h"
 #include "game/versus/raid/boss_view.h"

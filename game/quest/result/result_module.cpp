@@ -1,13 +1,13 @@
 #include "game/quest/result/result_module.h"
 
 #include "game/app/base/text/text.h"
+#include "game/app/stage/modal_window.h"
 #include "game/data/master/event/colosseum_param.h"
 #include "game/data/master/event/event_param.h"
 #include "game/data/master/quest/stage_param.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/user/status.h"
-#include "game/app/stage/modal_window.h"
 #include "game/ui/layout/text.h"
 #include "game/ui/xae/xae_manager.h"
 

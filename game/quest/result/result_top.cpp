@@ -1,5 +1,6 @@
 // The order of the screens after a quest. "menu_resulttop" opens those about the quest itself; the last of
 // them opens "menu_resultscheduler" for what an event, a helper or a new ship adds. Each screen pops itself.
+#include "game/app/scene/fade.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/quest/stage_param.h"
 #include "game/data/master/quest/world_param.h"
@@ -10,7 +11,6 @@
 #include "game/menu/routes/params/social/friend_request.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/quest/result/result_params.h"
-#include "game/app/scene/fade.h"
 
 tEventRewardEntity CreateEntity(const tChallengeEventQuest& event) {
     tEventRewardEntity entity{event.endText, {}};

@@ -1,6 +1,7 @@
 #include "game/quest/story/default_listener.h"
 
 #include "engine/action/actions.h"
+#include "game/app/scene/fade.h"
 #include "game/app/script/lua.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/action_util.h"
@@ -9,7 +10,6 @@
 #include "game/data/user/status.h"
 #include "game/quest/story/story_log.h"
 #include "game/quest/story/story_node.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"

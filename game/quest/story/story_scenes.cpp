@@ -1,5 +1,6 @@
 // The scenes that play a story's script. They differ in what follows when it has ended or is skipped.
 #include "game/app/platform/sdk_utils.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/script/lua.h"
@@ -10,7 +11,6 @@
 #include "game/menu/routes/params/quest/story.h"
 #include "game/net/net_param.h"
 #include "game/quest/story/default_listener.h"
-#include "game/app/scene/fade.h"
 
 namespace nsStory {
 namespace {

@@ -3,11 +3,11 @@
 
 #include <deque>
 
+#include "game/app/scene/fade.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/goods/shop.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/dialog/common_dialog.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/string_trait.h"
 
 namespace {

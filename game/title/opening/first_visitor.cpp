@@ -3,6 +3,7 @@
 #include "engine/action/actions.h"
 #include "game/app/base/dice.h"
 #include "game/app/base/text/text.h"
+#include "game/app/scene/fade.h"
 #include "game/app/sound/sound.h"
 #include "game/data/lists/deck_util.h"
 #include "game/data/master/string_param.h"
@@ -16,7 +17,6 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_trait.h"
 #include "game/ui/chara/chara_menu.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/image_trait.h"
 
 namespace {

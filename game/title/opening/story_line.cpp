@@ -1,10 +1,10 @@
 // What a new player sees first: a film without a message pane. Then he is asked for his name.
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/menu/routes/params/quest/story.h"
 #include "game/quest/story/default_listener.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/find.h"
 #include "game/ui/xae/xae.h"

@@ -14,7 +14,6 @@ public:
     void BattleEnbale(bool on) override { SetWeakState(on ? eWeakState::Waiting : eWeakState::Off); }
     Rect CriticalHitRect() const override;
     void SetWeakState(eWeakState state) { weak_.State(state); }
-    const std::vector<Bone*>& GetSpecialBones() const { return bones_; }
 
 protected:
     std::vector<ActionRow> GetActions() const override;

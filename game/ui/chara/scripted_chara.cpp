@@ -12,8 +12,6 @@ void CScriptedChara::LoadLua(const std::string& resource) {
     }
 }
 
-void CScriptedChara::CloseLua() { lua_ = nullptr; }
-
 void CScriptedChara::Act(const char* function) {
     if (lua_) lua_->Func(function);
 }

@@ -3,7 +3,8 @@
 //     class CCharaSpine : public CCharaBase, public CScriptedChara { ... };
 //
 // Of the two scripts of a resource, "lua/chara/pubu01_init.lua" runs once and says how the character is
-// built; "lua/chara/pubu01_run.lua" stays and joins in when it acts. chara_module.cpp lists what they can call.
+// built; "lua/chara/pubu01_run.lua" stays and joins in when it acts. chara_module.cpp lists what they can
+// call.
 #pragma once
 
 #include <functional>
@@ -24,7 +25,6 @@ public:
     virtual ~CScriptedChara();
 
     void LoadLua(const std::string& resource);
-    void CloseLua();
     // Calls a function of the run script, as in "act_idle". It may be missing.
     void Act(const char* function);
 

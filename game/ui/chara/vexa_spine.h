@@ -26,7 +26,6 @@ public:
     // Numbers out of range play the nearest one. With a mix the last animation fades into it.
     void Play(int animation, bool loop, float mixSeconds);
     int GetLastPlayed() const { return last_; }
-    const std::vector<std::string>& GetAnimeNames() const { return names_; }
     void Stop(bool unschedule);
     void Restart();
 

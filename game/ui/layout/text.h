@@ -1,8 +1,8 @@
 // Putting texts into widgets, also those with colour tags.
 #pragma once
 
-#include "game/ui/layout/find.h"
 #include "game/app/base/text/color_tags.h"
+#include "game/ui/layout/find.h"
 
 namespace CAppUIUtil {
 

@@ -1,12 +1,12 @@
 // "menu_rankingtop": the player among all friends, by aliens collected, quests cleared or eggs hatched. It
 // needs no request.
+#include "game/app/scene/fade.h"
 #include "game/data/lists/friend_sort.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/routes/profile_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/social/ranking_row.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/emblem_trait.h"
 #include "game/ui/widget/tab_row.h"
 

@@ -5,6 +5,7 @@
 
 #include "game/app/base/flow/call.h"
 #include "game/app/base/flow/step_queue.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_param.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/string_param.h"
@@ -15,7 +16,6 @@
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/versus/colosseum/helper.h"

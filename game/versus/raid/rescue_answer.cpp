@@ -1,12 +1,12 @@
 // Answering a call for rescue: the question, and what the server says to it.
 #include "game/app/base/text/text.h"
 #include "game/app/base/text/texts.h"
+#include "game/app/scene/fade.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
 #include "game/social/player_panel.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"

@@ -1,5 +1,6 @@
 // Before a floor of the tower: its rivals, one for each wave, and the player's party. Other rivals can be had
 // when some time has passed. The server keeps the party from floor to floor.
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/master/chara/chara_param.h"
@@ -15,7 +16,6 @@
 #include "game/menu/routes/quest_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/look.h"

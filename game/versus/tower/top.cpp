@@ -1,5 +1,6 @@
 // The tower's floors around the one that the player has got to, above the stories of its event. The way in
 // leads through the server, which tells that floor and its rivals.
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/player_points.h"
@@ -12,7 +13,6 @@
 #include "game/net/net_param.h"
 #include "game/quest/event/stage_select.h"
 #include "game/quest/quest_trait.h"
-#include "game/app/scene/fade.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/look.h"

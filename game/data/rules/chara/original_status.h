@@ -49,7 +49,6 @@ public:
     void SetData(const tRivalCharaData& chara);
 
     const CCharaParamUnion& Param() const { return param_; }
-    const tRareParam* RareParam() const { return rarity_; }
     const std::vector<const tDNAParam*>& DNAList() const { return dna_; }  // null for an empty slot
     unsigned Level() const { return level_; }
     unsigned AddedLevel() const { return addedLevel_; }

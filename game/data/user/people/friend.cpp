@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "game/data/user/status.h"
 #include "game/data/rules/login_day.h"
+#include "game/data/user/status.h"
 
 namespace {
 
