@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <memory>
+#include <utility>
 
 template <class Signature>
 class Callback;
@@ -37,3 +38,6 @@ private:
 inline void callIfSet(const std::function<void()>& function) {
     if (function) function();
 }
+
+// Empties the slot and calls what was in it, which may so store the next one.
+inline void callOnce(std::function<void()>& slot) { callIfSet(std::exchange(slot, nullptr)); }

@@ -1,7 +1,5 @@
 #include "game/breed/rules.h"
 
-#include <charconv>
-
 #include "game/app/base/numbers.h"
 #include "game/app/base/text/texts.h"
 #include "game/data/device/save_data.h"
@@ -102,12 +100,6 @@ Time NextBreedTime() {
            CGameTool::NowTime();
 }
 
-std::string gToLower(std::string text) {
-    for (char& letter : text)
-        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
-    return text;
-}
-
 std::string gNameByCharaId(const std::string& charaId) {
     const tCharaParam* record = tCharaParam::Find(charaId.c_str());
     return record ? record->GetName() : "";
@@ -130,13 +122,6 @@ void forEachNews(Time now, const std::function<void(tLookData&, int)>& function)
 }
 
 }  // namespace
-
-int CBreedTrait::ToUniqueNumber(std::string_view id) {
-    constexpr size_t kPrefix = 3;
-    int number = 0;
-    if (id.size() > kPrefix) std::from_chars(id.data() + kPrefix, id.data() + id.size(), number);
-    return number;
-}
 
 template <>
 std::vector<const tCampaignParam*> CBreedTrait::SelectRecords(Time now) {

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "game/app/base/text/text.h"
+#include "game/data/ids.h"
 #include "game/data/user/people/friend.h"
 
 struct tCampaignParam;
@@ -58,14 +60,14 @@ tOptionDetail gValueToDetail(int value);
 // Seconds until the energy is full.
 Time NextBreedTime();
 
-std::string gToLower(std::string text);
+inline constexpr auto& gToLower = CAppTool::ToLower;
 std::string gNameByCharaId(const std::string& charaId);
 
 }  // namespace nsMenu::nsBreed
 
 // Which events and campaigns about breeding the player has seen.
 struct CBreedTrait {
-    static int ToUniqueNumber(std::string_view id);
+    static int ToUniqueNumber(const char* id) { return NumberBehindPrefix(id); }
     // Of tCampaignParam and tEventParam: those that run and have to do with breeding.
     template <class Record>
     static std::vector<const Record*> SelectRecords(Time now);

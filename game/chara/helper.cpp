@@ -181,9 +181,7 @@ std::shared_ptr<tUserCharaOne> GetCharaOneFromUniqId(const std::string& uniqueId
 }
 
 Function JustOnceFunc(Function function) {
-    return [slot = std::make_shared<Function>(std::move(function))] {
-        if (Function taken = std::exchange(*slot, nullptr)) taken();
-    };
+    return [slot = std::make_shared<Function>(std::move(function))] { callOnce(*slot); };
 }
 
 std::function<bool()> JustOnceFunc2(std::function<bool()> function) {
@@ -244,8 +242,7 @@ std::function<void()> CreateCharaCommunicateFunc(std::function<void()> action) {
 }
 
 CCommonDialog* GetColossemuWarningDialog() {
-    auto* dialog = CCommonDialog::create(CCommonDialog::nType::Single,
-                                         CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
+    auto* dialog = CCommonDialog::create(CCommonDialog::nType::Single, CCommonDialog::kOnce);
     CAppUIUtil::SetText(dialog->GetRoot(), "txt_main",
                         tStringParam::ValueConvertByBR("Colosseum_Warning_Simple"), true);
     dialog->ButtonText(CCommonDialog::nButton::First, tStringParam::Value("gCommonText_OK"));

@@ -19,7 +19,7 @@ std::string keyOf(Vec2 point) {
 }  // namespace
 
 void CHomeGridder::BuildView(Layout* root, Time) {
-    auto* grid = dynamic_cast<Layout*>(CAppUIUtil::FindWidget(root, "panel_grid_node"));
+    auto* grid = CAppUIUtil::GetOrNull<Layout>(root, "panel_grid_node");
     if (!grid) return;
     auto measure = [&](const char* name, float* scale) {
         CWidgetTrait::TryExecute<Layout>(grid, name, [&](Layout* cell) {

@@ -176,7 +176,7 @@ void CHomeTop::ReInitialize(Ref* param) {
     if (std::exchange(skips_, false)) return;
     Time now = CGameTool::NowTime();
     param ? recommender_->Stop() : recommender_->Discard();
-    if (auto pending = std::exchange(pending_, nullptr)) pending();
+    callOnce(pending_);
     RebuildView(now);
     TryTutorial();
     gPlayBGM("bgm_002_home");
@@ -218,7 +218,7 @@ void CHomeTop::BuildView(Time now) {
             if (auto* slot = dynamic_cast<Layout*>(node)) slots_.push_back(slot);
         }
         for (auto& link : kLinks) {
-            auto* button = dynamic_cast<Button*>(CAppUIUtil::FindWidget(row, link.button));
+            auto* button = CAppUIUtil::GetOrNull<Button>(row, link.button);
             if (!button) continue;
             byKind_[link.kind] = button;
             button->setVisible(true);

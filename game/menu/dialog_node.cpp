@@ -7,15 +7,6 @@
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"
 
-namespace {
-
-// Out of its place first: it may store the next one.
-void runOnce(std::function<void()>& slot) {
-    if (auto function = std::exchange(slot, nullptr)) function();
-}
-
-}  // namespace
-
 // --- A screen with a layout ---
 
 void CMenuDialogBaseNode::AutoReleaseCheck() {
@@ -45,7 +36,7 @@ void CMenuDialogBaseNode::Keyback(std::function<void()> function) {
 void CMenuDialogBaseNode::KeybackClicked() {
     if (!keybackEnabled_ || !IsShow() || IsTouchMask()) return;
     std::function<void()> function = keybackStays_ ? keyback_ : std::exchange(keyback_, nullptr);
-    runOnce(function);
+    callOnce(function);
 }
 
 void CMenuDialogBaseNode::InitializeEmptyLayout() {
@@ -170,7 +161,7 @@ CMenuDialog::Unit CMenuDialog::DismissAtOnce() {
 
 // --- A node beside its dialog ---
 
-void CMenuDialogBaseImpNode::AnimeIn() { runOnce(entry_); }
+void CMenuDialogBaseImpNode::AnimeIn() { callOnce(entry_); }
 
 void CMenuDialogBaseImpNode::AnimeOut(std::function<void()> done) {
     if (imp_) imp_->AnimeOut(std::move(done));
@@ -182,5 +173,5 @@ void CMenuDialogBaseImpNode::Keyback(std::function<void()> function) {
 }
 
 void CMenuDialogBaseImpNode::KeybackClicked() {
-    if (keybackEnabled_ && IsShow()) runOnce(keyback_);
+    if (keybackEnabled_ && IsShow()) callOnce(keyback_);
 }

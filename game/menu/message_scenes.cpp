@@ -7,6 +7,8 @@
 
 namespace {
 
+using TextParam = TMenuDialog<std::string>::CInitParam;
+
 // Made by whoever asks first: the tables register while the program loads, in any order.
 std::map<std::string, tMessageScene>& rows() {
     static auto& all = *new std::map<std::string, tMessageScene>;
@@ -41,9 +43,15 @@ class CMessageScene : public TScreenScene<CMessageDialog> {
 
 }  // namespace
 
+Ref* MessageParam(const std::string& text) { return TextParam::Create(nullptr, text); }
+
+std::string GivenMessage(Ref* param) {
+    return TextParam::Is(param) ? static_cast<TextParam*>(param)->Receive() : "";
+}
+
 CMessageScenes::CMessageScenes(std::initializer_list<tMessageScene> table) {
     for (const tMessageScene& row : table) {
         rows()[row.scene] = row;
-        CSceneFactoryMethod(row.scene, ISceneFactoryMethod<CMessageScene>);
+        CSceneFactoryMethod(row.scene, ISceneFactoryMethod<CMessageScene>, row.paramOfText);
     }
 }

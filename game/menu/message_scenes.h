@@ -18,7 +18,13 @@ struct tMessageScene {
     std::function<void(CMenuDialog&)> then;
     // Whether the back key does what the button does.
     bool backKey = false;
+    // For `./run --param`.
+    Ref* (*paramOfText)(const std::string&) = nullptr;
 };
+
+// For a screen that is told its text by the one that opens it.
+Ref* MessageParam(const std::string& text);
+std::string GivenMessage(Ref* param);
 
 class CMessageScenes {
 public:

@@ -82,6 +82,6 @@ void CNetworkManager::Cancel() {
 void CNetworkManager::End() {
     // The completion may send the next request.
     const unsigned request = sent_;
-    if (auto onDone = std::exchange(onDone_, nullptr)) onDone();
+    callOnce(onDone_);
     if (request == sent_) action_ = -1;
 }

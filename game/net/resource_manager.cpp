@@ -50,7 +50,7 @@ void CResourceManager::Update() { worker_.Update(); }
 
 void CResourceManager::End() {
     InitializeFileList();
-    if (auto onDone = std::exchange(onDone_, nullptr)) onDone();  // it may start the next download
+    callOnce(onDone_);  // it may start the next download
 }
 
 tProgressRate CResourceManager::ProgressRate() const {

@@ -7,7 +7,7 @@
 #include "game/data/rules/products.h"
 #include "game/data/rules/quest/event_terms.h"
 #include "game/data/rules/quest/quest_rules.h"
-#include "game/menu/bars/global_menu_manager.h"
+#include "game/menu/routes/scene_openers.h"
 #include "game/ui/dialog/common_dialog.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/image_trait.h"
@@ -31,10 +31,7 @@ void SetRemainTimeTxt(TextBMFont* text, Time seconds) {
 
 void ToHome(const std::string& message) {
     std::string text = tStringParam::Value("ToHome") + ("[BR]" + message);
-    CCommonDialogEx::create(tStringParam::StringConvertByBR(text.c_str()), [] {
-        CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
-        CSceneManager::SafePopPush("glmenu", "menu_home");
-    });
+    CCommonDialogEx::create(tStringParam::StringConvertByBR(text.c_str()), CGameTool::Scene::ToHomeWithBars);
 }
 
 void SetLayoutStory(const tStageParam* stage, Widget* widget, std::function<void()> onTap) {

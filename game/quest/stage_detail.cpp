@@ -100,7 +100,7 @@ bool CQuestSoloMultiSelect::Initialize(Ref* param) {
     ShowCost();
     if (isChallenge) {
         ShowChallenge(*world);
-    } else if (auto* stage = tStageParam::Find(quest.stageId.c_str())) {
+    } else if (auto* stage = quest.FindStage()) {
         ShowStage(*stage);
         InitDropItemScrollView(dropsOf(
             *stage, CQuestRaidIcon(CGameTool::NowTime()).InitUI(GetRoot(), world, CGameTool::NowTime())));
@@ -253,7 +253,7 @@ Ref* paramFor(const std::string& id) {
     tQuestGameData& quest = tQuestGameData::Instance();
     quest.worldId = quest.stageId = id;
     if (auto* stage = tStageParam::Find(id.c_str())) {
-        stage->GetWorldId(&quest.worldId);
+        quest.worldId = stage->GetWorldId();
         quest.cost = stage->cost;
     }
     return CStageDetailParam::create(CGameTool::Quest::IsClear(id));

@@ -9,25 +9,21 @@
 #include "game/ui/layout/look.h"
 #include "game/ui/widget/time_count.h"
 
+using CAppUIUtil::GetOrNull;  // layouts leave out what they have no room for
+
 namespace {
 
-// Layouts leave out what they have no room for.
-template <class Kind>
-Kind* optional(Widget* panel, std::string_view name) {
-    return dynamic_cast<Kind*>(CAppUIUtil::FindWidget(panel, name));
-}
-
 void write(Widget* panel, std::string_view name, const std::string& text) {
-    if (auto* widget = optional<TextBMFont>(panel, name)) widget->setString(text);
+    if (auto* widget = GetOrNull<TextBMFont>(panel, name)) widget->setString(text);
 }
 
 void fillHelper(Widget* panel, const tCharaParam* record, unsigned level) {
-    if (auto* icon = optional<ImageView>(panel, "img_icon_1")) {
+    if (auto* icon = GetOrNull<ImageView>(panel, "img_icon_1")) {
         icon->setTag(panel->getTag());
         CImageTrait::SetData(icon, icon->getName(),
                              record ? record->GetIconPath() : "chara/chr_htn_icon.png");
     }
-    if (auto* text = optional<TextBMFont>(panel, "txt_lv")) {
+    if (auto* text = GetOrNull<TextBMFont>(panel, "txt_lv")) {
         text->setVisible(record);
         if (record) nsCharaHelper::SetCharaLevelTxt(record, level, text);
     }
@@ -41,16 +37,16 @@ void FillPlayerPanel(Widget* panel, const std::string& userId, const tProfileDat
     write(panel, "txt_name_1", profile.name);
     write(panel, "txt_comment_1", profile.comment);
     write(panel, "txt_rank_num", std::to_string(profile.level));
-    if (auto* sex = optional<ImageView>(panel, "img_icon_man"))
+    if (auto* sex = GetOrNull<ImageView>(panel, "img_icon_man"))
         CAppUIUtil::SetImageAuto(sex, CGameTool::GetSexIconPath(profile.sex));
-    if (auto* picture = optional<ImageView>(panel, "img_icon_2")) {
+    if (auto* picture = GetOrNull<ImageView>(panel, "img_icon_2")) {
         picture->setTag(panel->getTag());
         CImageTrait::SetData(picture, picture->getName(), profile);
     }
     fillHelper(panel, charaId.empty() ? nullptr : tCharaParam::Find(charaId.c_str()), charaLevel);
     CFriendWidget::FriendTypeSetUp(panel, userId);
     CFriendWidget::SetBalloonColor(panel, userId);
-    CEmblemTrait::BuildPanel(optional<Widget>(panel, "panel_emblem_right"),
+    CEmblemTrait::BuildPanel(GetOrNull<Widget>(panel, "panel_emblem_right"),
                              tEmblemParam::Find(profile.emblemId.c_str()));
 }
 
@@ -58,7 +54,7 @@ void FillPlayerPanel(Widget* panel, const tFriendData& player) {
     auto helper = player.Chara_Combat();
     FillPlayerPanel(panel, player.userId, player, helper ? helper->charaId : "",
                     helper ? helper->NowLevel() : 0);
-    CTimeLogin::FriendSetUp(optional<Widget>(panel, "panel_time"), player, nullptr);
+    CTimeLogin::FriendSetUp(GetOrNull<Widget>(panel, "panel_time"), player, nullptr);
 }
 
 namespace CFriendWidget {
@@ -87,8 +83,8 @@ const char* GetFriendTypeBackImgPath(tFriend::eFriendType type) {
 }
 
 Widget* FriendTypeSetUp(Widget* panel, tFriend::eFriendType type) {
-    if (auto* frame = optional<ImageView>(panel, "img_frm_2"))
-        showType(optional<TextBMFont>(panel, "txt_ym"), frame, type);
+    if (auto* frame = GetOrNull<ImageView>(panel, "img_frm_2"))
+        showType(GetOrNull<TextBMFont>(panel, "txt_ym"), frame, type);
     return panel;
 }
 
@@ -113,7 +109,7 @@ void SetBalloonColor(ImageView* balloon, const std::string& userId) {
 }
 
 void SetBalloonColor(Widget* panel, const std::string& userId) {
-    SetBalloonColor(optional<ImageView>(panel, "img_balloon_1"), userId);
+    SetBalloonColor(GetOrNull<ImageView>(panel, "img_balloon_1"), userId);
 }
 
 }  // namespace CFriendWidget

@@ -2,29 +2,19 @@
 #include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/menu_dialog.h"
+#include "game/menu/message_scenes.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
 
 namespace {
 
-using Text = TMenuDialog<std::string>::CInitParam;
-
-Ref* textParam(const std::string& text) { return Text::Create(nullptr, text); }
-
-class CMessageBox : public TMenuDialog<std::string> {
-    void SetUp() override {
-        Text("txt_main", given_);
-        Choice(1, gCommonText_OK, Se::Decide, [this] { PopScene(); });
-    }
-};
-
-// The family tree tells why a character can't be had.
-class CAcquisitionErrorDialog : public TMenuDialog<std::string> {
-    void SetUp() override {
-        Text("txt_main", given_);
-        Choice(1, tStringParam::Value("gCommonText_OK"), Se::Decide, [this] { PopScene(); });
-        BackKeyCloses([this] { PopScene(); }, Se::Decide);
-    }
+const CMessageScenes kMessages{
+    {.scene = "messagebox", .text = GivenMessage, .paramOfText = MessageParam},  // CMessageBox
+    // CAcquisitionErrorDialog: the family tree tells why a character can't be had.
+    {.scene = "menu_familytree_errordialog",
+     .text = GivenMessage,
+     .backKey = true,
+     .paramOfText = MessageParam},
 };
 
 // The server wants to begin a new game on a device that has an account already. No way leads into the menus.
@@ -32,22 +22,17 @@ class CLoginFaultMenu : public Node {
 public:
     static CLoginFaultMenu* create() { return makeRef<CLoginFaultMenu>(); }
     bool init() override {
-        using Dialog = CCommonDialog;
-        Dialog* dialog = Dialog::create(Dialog::nType::Double, Dialog::kShown | Dialog::kAutoRelease);
-        dialog->SetButton2(Dialog::nButton::First, tStringParam::Value("ToAsk"),
-                           [] { CSceneManager::SafePush("webview_ask_w"); });
-        dialog->SetButton2(Dialog::nButton::Second, tStringParam::Value("ToTitle"),
-                           [] { CGameTool::Scene::ToTitle(); });
-        dialog->BodyText(tStringParam::ValueConvertByBR("gFatalError_Login"));
+        auto* dialog = CCommonDialog::Question(tStringParam::ValueConvertByBR("gFatalError_Login"),
+                                               tStringParam::Value("ToAsk"), tStringParam::Value("ToTitle"),
+                                               CCommonDialog::kShown | CCommonDialog::kAutoRelease);
+        dialog->OnTap(1, Se::None, [] { CSceneManager::SafePush("webview_ask_w"); });
+        dialog->OnTap(2, Se::None, [] { CGameTool::Scene::ToTitle(); });
         addChild(dialog);
         return true;
     }
 };
 
-const CSceneFactoryMethod kScenes[] = {
-    {"messagebox", SceneOf<CMessageBox>, textParam},
-    {"menu_familytree_errordialog", SceneOf<CAcquisitionErrorDialog>, textParam},
-    {"login_fault", ISceneFactoryMethod<TMenuDialogBaseEasyScene<CLoginFaultMenu>>},
-};
+const CSceneFactoryMethod kScene("login_fault",
+                                 ISceneFactoryMethod<TMenuDialogBaseEasyScene<CLoginFaultMenu>>);
 
 }  // namespace

@@ -151,7 +151,7 @@ Value growBond(Call& call, const std::string& id, long points) {
         if (!findIn(call, list, id)) continue;
         Value& somebody = *call.player[list]["li"].find("id", id);
         if (dayBegin(somebody["bpd"].number()) == dayBegin(call.now)) points = 0;
-        const long width = call.player[list]["bmx"].number(), before = somebody["bp"].number();
+        const long width = std::max(1L, call.player[list]["bmx"].number()), before = somebody["bp"].number();
         somebody["bp"] = digits(before + points);
         somebody["bpd"] = digits(call.now);
         for (long level = before / width; level < (before + points) / width; ++level) {

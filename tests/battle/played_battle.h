@@ -34,7 +34,7 @@ protected:
     // As the deck selection does it: the server hears of it, then the battle opens.
     void startQuest(const std::string& stage, const std::string& scene = "battle", int deck = 0) {
         quest().stageId = stage;
-        tStageParam::GetWorldId(stage.c_str(), &quest().worldId);
+        quest().worldId = tStageParam::WorldIdOf(stage.c_str());
         CGameTool::MenuData::UseCharaDeck(deck);
         bool allowed = false;
         open("battle_t", CNetParam::create(nullptr, [&] { allowed = true; }));

@@ -122,10 +122,7 @@ TEST_F(QuestBattle, ContinueThatIsRefusedLeavesThePartyDown) {
     lose();
     server.refuse("questcontinue");
     tap("button_1");
-    waitFor("=Retry");
-    tap("button_1");
-    waitFor("=Give Up");
-    tap("button_2");
+    giveUp();
     waitForScene("battle_menu_continue");
     wait(0.2f);
     EXPECT_EQ(scene(), "battle_menu_continue");

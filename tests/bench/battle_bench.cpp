@@ -1,6 +1,5 @@
 // What a battle costs in each frame, and what it leaves behind.
 #include <algorithm>
-#include <chrono>
 
 #include "engine/scene/engine.h"
 #include "game/app/base/dice.h"
@@ -92,9 +91,9 @@ BENCHMARK(BattleFrame)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iteratio
 
 double secondsForFighting(int enemies) {
     Fight fight(enemies);
-    auto begin = std::chrono::steady_clock::now();
-    for (int frame = 0; frame < 600; ++frame) Engine::get().advance();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    return secondsOf([] {
+        for (int frame = 0; frame < 600; ++frame) Engine::get().advance();
+    });
 }
 
 // Twenty enemies against five.

@@ -2,10 +2,13 @@
 
 #include <malloc.h>
 
+#include <algorithm>
 #include <atomic>
 #include <chrono>
 #include <cstdlib>
 #include <sstream>
+
+#include "engine/scene/engine.h"
 
 // There only under the sanitizer, of whose heap the library knows nothing.
 extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
@@ -14,22 +17,22 @@ namespace {
 
 std::atomic<uint64_t> allocations = 0;
 
-double seconds(const std::function<void()>& work) {
+}  // namespace
+
+double secondsOf(const std::function<void()>& work) {
     auto begin = std::chrono::steady_clock::now();
     work();
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
 }
 
-}  // namespace
-
 void compare(benchmark::State& state, const std::function<void()>& work,
              const std::function<void()>& yardstick) {
     double measured = 0, allowed = 0;
     for (auto _ : state) {
-        double time = seconds(work);
+        double time = secondsOf(work);
         state.SetIterationTime(time);
         measured += time;
-        allowed += seconds(yardstick);
+        allowed += secondsOf(yardstick);
     }
     state.counters["ratio"] = measured / allowed;
 }
@@ -43,6 +46,19 @@ void limits(benchmark::State& state, std::initializer_list<Limit> all) {
 }
 
 uint64_t countAllocations() { return allocations; }
+
+void countFrameAllocations(benchmark::State& state, int percent, const char* worst) {
+    std::vector<uint64_t> counts;
+    counts.reserve(state.max_iterations);
+    for (auto _ : state) {
+        uint64_t before = countAllocations();
+        Engine::get().advance();
+        counts.push_back(countAllocations() - before);
+    }
+    std::ranges::sort(counts);
+    state.counters["allocations"] = static_cast<double>(counts[counts.size() * percent / 100]);
+    state.counters[worst] = static_cast<double>(counts.back());
+}
 
 double heapInUse() {
     if (__sanitizer_get_current_allocated_bytes)

@@ -6,6 +6,8 @@
 #include <functional>
 #include <initializer_list>
 
+double secondsOf(const std::function<void()>& work);
+
 // Runs both in turns, so that a busy machine slows both down. The column "ratio" is the result.
 void compare(benchmark::State& state, const std::function<void()>& work,
              const std::function<void()>& yardstick);
@@ -21,5 +23,8 @@ constexpr double kNextToNothing = 4096;  // bytes: lists that have a bound may s
 
 // Heap allocations so far, in the whole program.
 uint64_t countAllocations();
+// Runs one frame an iteration. The column "allocations" is the most that the quietest `percent` of the frames
+// have made; the column `worst` gets the most of all.
+void countFrameAllocations(benchmark::State& state, int percent, const char* worst);
 // Bytes of the heap that are in use, give or take a constant: for comparing two moments.
 double heapInUse();

@@ -24,22 +24,13 @@ ScrollView* openList(size_t count) {
     return static_cast<ScrollView*>(game.find("friendpreviewlist/scroll"));
 }
 
-// As far as the short list goes: a new row every seventh frame.
-void scroll(ScrollView* list) {
-    list->jumpToTop();
-    for (int i = 0; i < 100; ++i) {
-        list->scrollToPosition(list->getInnerPosition() + Vec2{0, 30}, 0, false);
-        BenchGame::Get().frames(1);
-    }
-}
-
 // Both lists are open all the time; the one at rest costs next to nothing.
 void ScrollFriends(benchmark::State& state) {
     BenchGame::Get();
     const auto friends = tFriend::Instance().friends, realFriends = tFriend::Instance().realFriends;
     ScrollView *few = openList(20), *many = openList(500);
     compare(
-        state, [=] { scroll(many); }, [=] { scroll(few); });
+        state, [=] { BenchGame::Get().scroll(many); }, [=] { BenchGame::Get().scroll(few); });
     tFriend::Instance().friends = friends;
     tFriend::Instance().realFriends = realFriends;
     for (int i = 0; i < 2; ++i) CSceneManager::_PopStable(nullptr, false);

@@ -1,5 +1,4 @@
 // The home while nobody touches it, and the start of the game.
-#include "engine/scene/engine.h"
 #include "game/data/master/resource_data.h"
 #include "game/net/file_util.h"
 #include "game/start/startup.h"
@@ -21,16 +20,7 @@ BenchGame& atHome() {
 // new).
 void HomeAtRest(benchmark::State& state) {
     atHome();
-    std::vector<uint64_t> allocations;
-    allocations.reserve(600);
-    for (auto _ : state) {
-        uint64_t before = countAllocations();
-        Engine::get().advance();
-        allocations.push_back(countAllocations() - before);
-    }
-    std::sort(allocations.begin(), allocations.end());
-    state.counters["allocations"] = static_cast<double>(allocations[allocations.size() * 95 / 100]);
-    state.counters["with_ticker"] = static_cast<double>(allocations.back());
+    countFrameAllocations(state, /*percent=*/95, "with_ticker");
     limits(state, {{"allocations", 0}});
 }
 BENCHMARK(HomeAtRest)->Unit(benchmark::kMicrosecond)->Iterations(600);

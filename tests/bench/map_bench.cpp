@@ -1,5 +1,4 @@
 // The world map while nobody touches it, and turned a hundred times.
-#include "engine/scene/engine.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "tests/bench/compare.h"
@@ -20,16 +19,7 @@ BenchGame& openMap(const char* worldId) {
 // The first counter must be 0: only a comet that sets out again, every few seconds, may need memory.
 void MapAtRest(benchmark::State& state, const char* worldId) {
     openMap(worldId);
-    std::vector<uint64_t> allocations;
-    allocations.reserve(600);
-    for (auto _ : state) {
-        uint64_t before = countAllocations();
-        Engine::get().advance();
-        allocations.push_back(countAllocations() - before);
-    }
-    std::sort(allocations.begin(), allocations.end());
-    state.counters["allocations"] = static_cast<double>(allocations[allocations.size() * 98 / 100]);
-    state.counters["with_comet"] = static_cast<double>(allocations.back());
+    countFrameAllocations(state, /*percent=*/98, "with_comet");
     limits(state, {{"allocations", 0}});
 }
 BENCHMARK_CAPTURE(MapAtRest, list, "wrd010001")->Unit(benchmark::kMicrosecond)->Iterations(600);

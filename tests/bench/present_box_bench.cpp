@@ -1,18 +1,10 @@
 // A full present box opens as fast as a small one, but for the choosing of what it lists.
-#include <chrono>
-
 #include "game/app/scene/scene_manager.h"
 #include "game/gacha/presents/presents.h"
 #include "tests/bench/compare.h"
 #include "tests/bench/game.h"
 
 namespace {
-
-double secondsOf(const std::function<void()>& work) {
-    auto begin = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-}
 
 double secondsToOpen(size_t presents) {
     BenchGame& game = BenchGame::Get();

@@ -24,18 +24,10 @@ ScrollView* openRanking(unsigned count) {
     return static_cast<ScrollView*>(game.find("menu_eventranking/scroll"));
 }
 
-void scroll(ScrollView* list) {
-    list->jumpToTop();
-    for (int i = 0; i < 90; ++i) {
-        list->scrollToPosition(list->getInnerPosition() + Vec2{0, 30}, 0, false);
-        BenchGame::Get().frames(1);
-    }
-}
-
 void ScrollRanking(benchmark::State& state) {
     ScrollView *few = openRanking(20), *many = openRanking(1000);
     compare(
-        state, [=] { scroll(many); }, [=] { scroll(few); });
+        state, [=] { BenchGame::Get().scroll(many); }, [=] { BenchGame::Get().scroll(few); });
     for (int i = 0; i < 2; ++i) CSceneManager::_PopStable(nullptr, false);
     tRankingData::Instance().Clear();
     limits(state, {{"ratio", kTheSame}});

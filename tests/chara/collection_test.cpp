@@ -1,10 +1,10 @@
 // The dex, the library and the spaceships.
 #include <gmock/gmock.h>
 
-#include "game/chara/collection/dex_views.h"
 #include "game/data/user/chara/library.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/scene_openers.h"
+#include "game/social/ranking_row.h"
 #include "tests/chara/chara_test.h"
 
 namespace {
@@ -12,7 +12,7 @@ namespace {
 using Collection = CharaTest;
 
 TEST(DexRanks, EqualValuesShareTheLastPlaceOfTheirGroup) {
-    EXPECT_THAT(RanksOf({100, 90, 90, 80}), testing::ElementsAre(1, 3, 3, 4));
+    EXPECT_THAT(PlacesOf({100, 90, 90, 80}), testing::ElementsAre(1, 3, 3, 4));
 }
 
 TEST_F(Collection, TheDexShowsWhatWasOwnedAndLeadsBack) {

@@ -52,13 +52,6 @@ struct EventRecords : testing::Test {
     })"};
 };
 
-template <class T>
-std::string idsOf(const std::vector<const T*>& records) {
-    std::string ids;
-    for (auto* record : records) ids += (ids.empty() ? "" : " ") + std::string(record->id);
-    return ids;
-}
-
 TEST_F(EventRecords, CountWhileTheirEventIsOn) {
     EXPECT_EQ(idsOf(tShopGemParam::Select(kNow)), "none on");
     EXPECT_EQ(idsOf(tShopShipParam::Select(kNow)), "none on");

@@ -17,13 +17,6 @@ namespace {
 
 CResourceData& store() { return *CResourceData::mpInstance; }
 
-template <class T>
-std::string idsOf(const std::vector<const T*>& records) {
-    std::string text;
-    for (auto* record : records) text += std::string(record->id) + " ";
-    return text;
-}
-
 TEST(MasterData, BothFormsAndByteOrdersReadBackWhatWasWritten) {
     MasterData data(R"({
         "egg_list": {"e1": {"Element": 3, "Rare": -2, "Picture": "egg001"}, "e0": {"Name": "Zero"}},
@@ -81,7 +74,7 @@ TEST(MasterData, QueriesKeepTheirOrder) {
 
     std::vector<const tTipsParam*> tips;
     store().Select(&tips);
-    EXPECT_EQ(idsOf(tips), "tips0002 tips0001 ") << "the order of the file";
+    EXPECT_EQ(idsOf(tips), "tips0002 tips0001") << "the order of the file";
     store().Select(&tips);
     EXPECT_EQ(tips.size(), 4u) << "a selection is added to the list";
     EXPECT_EQ(store().Size<tTipsParam>(), 3u);

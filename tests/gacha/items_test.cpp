@@ -87,10 +87,7 @@ TEST_F(Items, SomeAreSoldAndARefusalKeepsTheChoice) {
     picture("confirmation");
     EXPECT_EQ(text("txt_buy_num"), "1500");
     tap("button_2");
-    waitFor("=Retry");
-    tap("button_1");
-    waitFor("=Give Up");
-    tap("button_2");
+    giveUp();
     waitUntil("the choice", [&] { return scene() == "itemsell" && text("txt_buy_num") == "1,500"; });
 
     server.mend("useitem/sell");

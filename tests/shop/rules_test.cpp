@@ -11,13 +11,6 @@ using namespace CShopTrait;
 
 namespace {
 
-template <class Product>
-std::string idsOf(const Products<Product>& records) {
-    std::string ids;
-    for (auto* record : records) ids += (ids.empty() ? "" : " ") + std::string(record->id);
-    return ids;
-}
-
 TEST(ShopOrder, PriorityComesFirstThenTheBadgesThatAreNamed) {
     const struct {
         const char *badges, *listed;

@@ -31,3 +31,11 @@ public:
 private:
     CResourceData store_;
 };
+
+// "a b c"
+template <class Record>
+std::string idsOf(const std::vector<const Record*>& records) {
+    std::string ids;
+    for (auto* record : records) ids += (ids.empty() ? "" : " ") + std::string(record->id);
+    return ids;
+}

@@ -5,12 +5,13 @@
 
 namespace CAppTool {
 
-std::string Num2Str64(uint64_t value, bool comma) {
-    std::string digits = std::to_string(value);
-    if (comma)
-        for (int place = static_cast<int>(digits.size()) - 3; place > 0; place -= 3)
-            digits.insert(place, ",");
+std::string GroupDigits(std::string digits) {
+    for (int place = static_cast<int>(digits.size()) - 3; place > 0; place -= 3) digits.insert(place, ",");
     return digits;
+}
+
+std::string Num2Str64(uint64_t value, bool comma) {
+    return comma ? GroupDigits(std::to_string(value)) : std::to_string(value);
 }
 
 std::string Num2Str(uint32_t value, bool comma) { return Num2Str64(value, comma); }

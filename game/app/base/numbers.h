@@ -7,6 +7,8 @@
 
 namespace CAppTool {
 
+// "012345678" as "012,345,678": codes and keys may begin with a nought, so they never become numbers.
+std::string GroupDigits(std::string digits);
 // With `comma` as 1,234,567.
 std::string Num2Str(uint32_t value, bool comma);
 std::string Num2Str64(uint64_t value, bool comma);

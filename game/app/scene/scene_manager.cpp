@@ -126,7 +126,7 @@ void CSceneManager::SafePopReleaseAuto() {
     mpInstance->BlockTouches(true);
     mpInstance->Defer([] {
         _PopStable(nullptr, false);
-        if (Change goOn = std::exchange(mpInstance->afterReleases_, nullptr)) goOn();
+        callOnce(mpInstance->afterReleases_);
     });
 }
 

@@ -107,7 +107,7 @@ void CTapjoyPlacementNode::update(float) {
     });
     if (!gDismissed || gLedSomewhere) return;
     gDismissed = false;
-    if (auto closed = std::exchange(closed_, nullptr)) closed();
+    callOnce(closed_);
 }
 
 CTapjoyPlacementVideoNode* CTapjoyPlacementVideoNode::create() {

@@ -60,6 +60,12 @@ Layout* pWidgetLayout(const std::string& file, int type) {
     return dynamic_cast<Layout*>(pWidget(file, type));
 }
 
+Layout* AddLayout(Node* parent, const std::string& file) {
+    Layout* layout = parent ? pWidgetLayout(file, 0) : nullptr;
+    if (layout) parent->addChild(layout);
+    return layout;
+}
+
 void SetFixNameFuncUI(std::function<std::string(const std::string&)> function) {
     gFixNameUI = std::move(function);
 }

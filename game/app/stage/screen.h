@@ -9,6 +9,7 @@
 #include "engine/platform/view.h"
 
 class Layout;
+class Node;
 class Widget;
 
 namespace CAppTool {
@@ -40,6 +41,8 @@ float WidgetResolutionOffsetY(int type);
 // no panel.
 Widget* pWidget(const std::string& file, int type);
 Layout* pWidgetLayout(const std::string& file, int type);
+// Loads a layout into a part of a screen, where it isn't moved. Null when either is missing.
+Layout* AddLayout(Node* parent, const std::string& file);
 
 // From the name of a layout to its file.
 void SetFixNameFuncUI(std::function<std::string(const std::string&)> function);

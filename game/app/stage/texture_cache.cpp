@@ -82,7 +82,7 @@ void CAppTextureCacheManager::update(float) {
     if (!RemoveOverCacheNode(purging_ || releasingAll_)) purging_ = false;
     if (!releasingAll_ || !IsSafetySelf()) return;
     releasingAll_ = false;
-    if (auto done = std::exchange(released_, nullptr)) done();
+    callOnce(released_);
     if (removesSelf_) removeFromParent();
 }
 

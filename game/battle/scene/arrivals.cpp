@@ -37,7 +37,7 @@ Node* CMain::Appearance(CTargetable* fighter, const std::string& spaceship, int 
     if (!ship) return nullptr;
     ship->setFlippedX(fighter->IsTurnRight());
     auto once = std::make_shared<std::function<void()>>(std::move(done));
-    ship->SetMarkerListener("chr", [once] { callIfSet(std::exchange(*once, nullptr)); });
+    ship->SetMarkerListener("chr", [once] { callOnce(*once); });
     ship->setScale(fighter->getScaleX(), fighter->getScaleY());
     ship->SpaceshipOffset(CSettings::SpaceshipOffset(place));
     Vec2 location = CSettings::Location(place, CSettings::SpaceshipBasis(place));

@@ -44,7 +44,7 @@ bool CLayer::initWithJson(const std::string& path) {
     Layout* root = CAppTool::pWidgetLayout(path, 1);
     if (!root) return false;
     for (size_t type = 0; type < panels_.size(); ++type)
-        panels_[type] = dynamic_cast<Layout*>(CAppUIUtil::FindWidget(root, kPanelNames[type]));
+        panels_[type] = CAppUIUtil::GetOrNull<Layout>(root, kPanelNames[type]);
     addChild(root);
     return true;
 }

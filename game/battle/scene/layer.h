@@ -48,7 +48,7 @@ public:
     // A widget inside a panel, or null.
     template <class Kind>
     Kind* Find(tType type, std::string_view name) const {
-        return dynamic_cast<Kind*>(CAppUIUtil::FindWidget(Get(type), name));
+        return CAppUIUtil::GetOrNull<Kind>(Get(type), name);
     }
     void Add(tType type, Node* node, int zOrder = 0) const;
     void Show(tType type, bool visible) const;

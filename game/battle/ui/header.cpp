@@ -103,7 +103,7 @@ bool CGameSpeed::init() {
     root_ = CAppTool::pWidgetLayout("UI/battle_play_speed.json", 0);
     if (!root_) return true;
     for (auto* name : {"btl_button_speed_1", "btl_button_speed_2", "btl_button_speed_3"}) {
-        auto* button = dynamic_cast<Button*>(FindWidget(root_, name));
+        auto* button = GetOrNull<Button>(root_, name);
         if (!button) continue;
         buttons_.push_back(button);
         button->setClickFunction([this](Widget*) {

@@ -10,13 +10,8 @@
 namespace nsBattle::nsUI {
 namespace {
 
+using CAppUIUtil::GetOrNull;  // the small gauge and the raid's have different parts
 using nsScript::CBuffer;
-
-// The small gauge and the raid's have different parts.
-template <class Kind>
-Kind* IfThere(Layout* root, const char* name) {
-    return dynamic_cast<Kind*>(CAppUIUtil::FindWidget(root, name));
-}
 
 void SetNumber(TextBMFont* text, int number) {
     if (text && text->getString() != std::to_string(number)) text->setString(std::to_string(number));
@@ -29,12 +24,12 @@ bool CHitPoint::initWithJson(const std::string& path) {
     if (!root_) return false;
     front_ = CAppUIUtil::GetImage(root_, "btl_bar_2");
     bar_.Bind(front_, CAppUIUtil::GetImage(root_, "btl_bar_1"));
-    raised_ = IfThere<ImageView>(root_, "btl_yaz1");
-    lowered_ = IfThere<ImageView>(root_, "btl_yaz2");
-    element_ = IfThere<ImageView>(root_, "btl_icon_zokusei");
-    now_ = IfThere<TextBMFont>(root_, "txt_hp2");
-    maximum_ = IfThere<TextBMFont>(root_, "txt_hp1");
-    name_ = IfThere<TextBMFont>(root_, "txt_name");
+    raised_ = GetOrNull<ImageView>(root_, "btl_yaz1");
+    lowered_ = GetOrNull<ImageView>(root_, "btl_yaz2");
+    element_ = GetOrNull<ImageView>(root_, "btl_icon_zokusei");
+    now_ = GetOrNull<TextBMFont>(root_, "txt_hp2");
+    maximum_ = GetOrNull<TextBMFont>(root_, "txt_hp1");
+    name_ = GetOrNull<TextBMFont>(root_, "txt_name");
     addChild(root_);
     return true;
 }

@@ -164,8 +164,7 @@ void CBreedMain::OnTouch_BreedEnergyRecover() {
 
 void CBreedMain::SetupGemShortageDialog() {
     auto* dialog =
-        CCommonDialog::create("UI/dialog_common_lack.json",
-                              CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease | CCommonDialog::kAttach);
+        CCommonDialog::create("UI/dialog_common_lack.json", CCommonDialog::kOnce | CCommonDialog::kAttach);
     Layout* root = dialog->GetRoot();
     CAppUIUtil::SetText(root, "txt_1", gemShortageText(), true);
     CItemView(root).Gems().Change(tStringParam::Value("gShopMenu_ProductBreed"), NowBreedCount(),

@@ -113,9 +113,7 @@ void CBreedOpponentUserView::BuildRow(Layout* panel, const tCandidate& candidate
 
 void CBreedOpponentDnaView::PresetProductPanel(Layout* model) {
     CBreedOpponentView::PresetProductPanel(model);
-    Widget* place = CAppUIUtil::FindWidget(model, "panel_dna");
-    if (Layout* board = place ? CAppTool::pWidgetLayout("UI/chara_personal_3.json", 0) : nullptr)
-        place->addChild(board);
+    CAppTool::AddLayout(CAppUIUtil::FindWidget(model, "panel_dna"), "UI/chara_personal_3.json");
 }
 
 void CBreedOpponentDnaView::BuildRow(Layout* panel, const tCandidate& candidate) {

@@ -1,26 +1,14 @@
 // The dex's third tab: the player among his friends, by one of four counts.
 #include "game/app/base/text/text_format.h"
 #include "game/chara/collection/dex_views.h"
-#include "game/chara/helper.h"
 #include "game/data/lists/friend_sort.h"
-#include "game/data/rules/labels.h"
 #include "game/menu/routes/profile_openers.h"
-#include "game/social/player_panel.h"
+#include "game/social/ranking_row.h"
 #include "game/ui/layout/bind.h"
-#include "game/ui/layout/emblem_trait.h"
-#include "game/ui/layout/look.h"
 #include "game/ui/layout/tap.h"
-#include "game/ui/layout/text.h"
 #include "game/ui/widget/tab_row.h"
 
 using namespace CAppUIUtil;
-
-std::vector<unsigned> RanksOf(const std::vector<uint32_t>& values) {
-    std::vector<unsigned> ranks;
-    for (uint32_t value : values)
-        ranks.push_back(std::ranges::upper_bound(values, value, std::greater()) - values.begin());
-    return ranks;
-}
 
 namespace {
 
@@ -36,7 +24,6 @@ constexpr struct {
     {"button_sort_Hatching", "img_score_breed", "txt_score_breed", CFriendSort::kHcValue,
      &tFriendData::hcValue},
 };
-constexpr unsigned kCrowns = 3;
 
 class CDexRankingView : public CDexView {
 public:
@@ -58,7 +45,7 @@ private:
 
         std::vector<uint32_t> values;
         for (auto& entry : entries_) values.push_back(*entry.GetData().*category.value);
-        ranks_ = RanksOf(values);
+        ranks_ = PlacesOf(values);
         ownPlace_ = std::ranges::find(entries_, own, &CFriendSort::tSortData::GetData) - entries_.begin();
         return entries_.size();
     }
@@ -75,17 +62,10 @@ private:
 
     void BuildProductPanel(Layout* panel, unsigned index) override {
         auto player = entries_[index].GetData();
-        SetVisible(panel, "img_window_1", index == ownPlace_);
-        SetVisible(panel, "img_window_2", index != ownPlace_);
-        SetText(panel, "txt_name_1", player->name);
-        SetText(panel, "txt_rank_num", std::to_string(player->level));
-        SetImageAuto(panel, "img_icon_man", CGameTool::GetSexIconPath(player->sex));
-        CFriendWidget::FriendTypeSetUp(panel, player->userId);
-        CEmblemTrait::BuildPanel(GetWidget(panel, "panel_emblem_node"),
-                                 tEmblemParam::Find(player->emblemId.c_str()));
-        ImageView* icon = GetImage(panel, "img_icon_2");
-        nsCharaHelper::SetUserIconAsyncLoad(icon, player.get());
-        OnTap(icon, Se::Tap, [this, player] {
+        const bool isCrowned = FillRankedPlayer(panel, *player, ranks_[index]);
+        Widget* place = SetVisible(panel, "panel_ranking_num", !isCrowned);
+        numbers_.Query(place, "img_ranking_digit_[[:digit:]]", UINumber::kCenter)->SetValue(ranks_[index]);
+        OnTap(panel, "img_icon_2", Se::Tap, [this, player] {
             nsProfileDetail::PushSceneOwnerOrOther(screen_, nsProfileDetail::kDexRankingView, *player);
         });
 
@@ -97,17 +77,6 @@ private:
                                          UINumber::kCenter);
         score->SetTextureSelector([](unsigned digit) { return FormatText("num_gld%02d.png", digit); });
         score->SetValue(*player.*chosen.value);
-        ShowRank(panel, ranks_[index]);
-    }
-
-    void ShowRank(Layout* panel, unsigned rank) {
-        SetVisible(panel, "img_icon_crown", rank <= kCrowns);
-        BuildCrownWidget(GetImage(panel, "img_icon_crown"), rank);
-        SetVisible(panel, "img_frm_ranking", rank > kCrowns);
-        numbers_
-            .Query(SetVisible(panel, "panel_ranking_num", rank > kCrowns), "img_ranking_digit_[[:digit:]]",
-                   UINumber::kCenter)
-            ->SetValue(rank);
     }
 
     CTabRow categories_;

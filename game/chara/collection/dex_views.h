@@ -28,6 +28,3 @@ private:
 std::unique_ptr<CDexView> MakeDexCharaView(CMenuDialogBaseNode* screen);
 std::unique_ptr<CDexView> MakeDexSpaceshipView(CMenuDialogBaseNode* screen);
 std::unique_ptr<CDexView> MakeDexRankingView(CMenuDialogBaseNode* screen);
-
-// Of values in falling order. Equal ones share the last place of their group: 100, 90, 90, 80 are 1, 3, 3, 4.
-std::vector<unsigned> RanksOf(const std::vector<uint32_t>& values);

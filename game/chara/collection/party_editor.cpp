@@ -26,6 +26,7 @@
 #include "game/ui/layout/look.h"
 #include "game/ui/list/index_view.h"
 #include "game/ui/touch/long_tap.h"
+#include "game/ui/widget/page_dots.h"
 
 namespace {
 
@@ -46,7 +47,6 @@ private:
     struct tPage {
         std::array<CCharaDetailSimple*, kPlaces> members{};
         Widget* models = nullptr;
-        CheckBox* dot = nullptr;
     };
 
     void OnClonedPanel(Layout* panel, int deck);
@@ -62,6 +62,7 @@ private:
     void SetTutorial();
 
     std::vector<tPage> pages_;
+    CPageDots dots_;
     int shown_ = -1;
     // As the server knows them.
     std::vector<std::array<int, kPlaces>> knownMembers_;
@@ -125,26 +126,15 @@ void CDeck::OnClonedPanel(Layout* panel, int deck) {
     }
 }
 
-void CDeck::CreatePageIndicator() {
-    CheckBox* model = CAppUIUtil::GetCheckBox(GetRoot(), 1);
-    if (!model) return;
-    for (size_t i = 0; i < pages_.size(); ++i) {
-        pages_[i].dot = static_cast<CheckBox*>(model->clone());
-        pages_[i].dot->setPositionX(model->getPositionX() +
-                                    (i - (pages_.size() - 1) / 2.0f) * model->getContentSize().width);
-        pages_[i].dot->setTouchEnabled(false);
-        model->getParent()->addChild(pages_[i].dot);
-    }
-    model->removeFromParent();
-}
+void CDeck::CreatePageIndicator() { dots_.Build(CAppUIUtil::GetCheckBox(GetRoot(), 1), pages_.size()); }
 
 void CDeck::ShowPage(int deck) {
     shown_ = deck;
     ShowWidget("button_yazi_1", deck > 0);
     ShowWidget("button_yazi_2", deck + 1 < int(pages_.size()));
     SetText("txt_deck", FormatText(gDeckEditText_DeckNumber, deck + 1));
+    dots_.Select(deck);
     for (int i = 0; i < int(pages_.size()); ++i) {
-        if (pages_[i].dot) pages_[i].dot->setSelected(i == deck);
         for (int place = 0; place < kPlaces; ++place) {
             if (CCharaDetailSimple* member = pages_[i].members[place])
                 i == deck ? member->CreateSpine(pages_[i].models, kPlaces - place) : member->DeleteSpine();

@@ -70,8 +70,7 @@ std::pair<int, int> CDeckSelectDesign::ChooseDecks(int) const {
 
 void CDeckSelectDesign::InitCommon(Widget* layout, Node* node, tInitArgument argument) {
     argument_ = std::move(argument);
-    root_ = node ? CAppTool::pWidgetLayout("UI/event_colosseum_party_3.json", 0) : layout;
-    if (node && root_) node->addChild(root_.get());
+    root_ = node ? CAppTool::AddLayout(node, "UI/event_colosseum_party_3.json") : layout;
     auto [first, count] = ChooseDecks(argument_.deck);
     first_ = first;
     current_ = std::clamp(argument_.deck, first, first + count - 1);
@@ -106,18 +105,8 @@ void CDeckSelectDesign::CreateScrollView(int pages) {
     pager_->addEventListenerIndexMoveStart([this](UIIndexView*) { CallBackMoveStart(); });
 }
 
-// A row of lights around the place of their model, which tell the page and take no touches.
 void CDeckSelectDesign::InitCheckBox() {
-    CheckBox* model = GetCheckBox(root_.get(), "checkbox");
-    if (!model) return;
-    model->setTouchEnabled(false);
-    for (size_t i = 0; i < pages_.size() && IsEnableDesignType(kCheckBoxes); ++i) {
-        boxes_.push_back(static_cast<CheckBox*>(model->clone()));
-        boxes_[i]->setPositionX(model->getPositionX() +
-                                (i - (pages_.size() - 1) / 2.0f) * model->getContentSize().width);
-        model->getParent()->addChild(boxes_[i]);
-    }
-    model->setVisible(false);
+    dots_.Build(GetCheckBox(root_.get(), "checkbox"), IsEnableDesignType(kCheckBoxes) ? pages_.size() : 0);
 }
 
 void CDeckSelectDesign::InitDeckChangeButton() {
@@ -157,7 +146,7 @@ void CDeckSelectDesign::MoveStart_Common() {
     bool hasButtons = IsEnableDesignType(kMoveButtons);
     SetVisible(root_.get(), "button_scroll1", hasButtons && page > 0);
     SetVisible(root_.get(), "button_scroll2", hasButtons && page + 1 < pages_.size());
-    for (size_t i = 0; i < boxes_.size(); ++i) boxes_[i]->setSelected(i == page);
+    dots_.Select(page);
     callIfSet(argument_.onMoveStart);
 }
 

@@ -8,6 +8,7 @@
 #include "game/chara/deck/field_effect_ui.h"
 #include "game/data/lists/deck_util.h"
 #include "game/data/rules/quest/event_rules.h"
+#include "game/ui/widget/page_dots.h"
 
 class CCharaSpine;
 class UIIndexView;
@@ -78,7 +79,7 @@ private:
     RefPtr<Widget> root_;
     UIIndexView* pager_ = nullptr;  // these are in the root
     std::vector<Widget*> pages_;
-    std::vector<CheckBox*> boxes_;
+    CPageDots dots_;
     std::vector<CCharaSpine*> figures_;
 };
 

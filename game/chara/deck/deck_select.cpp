@@ -65,7 +65,7 @@ bool CDeckSelect::Initialize(Ref* param) {
         tFriend::Instance().sendDeckValue = match_.opponentDeck;
     }
     auto* world = tWorldParam::Find(quest.worldId.c_str());
-    auto* stage = tStageParam::Find(quest.stageId.c_str());
+    auto* stage = quest.FindStage();
     std::string fieldEffectIds = stage ? stage->fieldEffectIds.str() : "";
     if (world) eventType_ = world->eventType;
 
@@ -112,14 +112,14 @@ std::string CDeckSelect::StageName() const {
                             : people.Find(match_.opponentId).first;
         return opponent ? opponent->name : "";
     }
-    auto* stage = tStageParam::Find(quest.stageId.c_str());
+    auto* stage = quest.FindStage();
     return stage ? stage->questName.str() : "";
 }
 
 void CDeckSelect::CallbackMoveStart() {
     using namespace CGameTool::Quest;
     int deck = decks_.GetCurrentIndex();
-    auto* stage = tStageParam::Find(tQuestGameData::Instance().stageId.c_str());
+    auto* stage = tQuestGameData::Instance().FindStage();
     bool isAllowed = !stage || IsPassDeckCondition(stage->id, deck, decks_.GetCharaDeckUtil());
     ShowWidget("img_notopen", !isAllowed);
     if (!isAllowed)

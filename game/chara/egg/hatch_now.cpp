@@ -24,9 +24,9 @@ public:
 
         InitializeEmptyLayout();
         AnimeMode(nAnimeMode::None);
-        addChild(dialog_ = CCommonDialog::create(CCommonDialog::nType::Double, CCommonDialog::kAnimeIn));
-        dialog_->Name("txt_1", tStringParam::Value("Yes"));
-        dialog_->Name("txt_2", tStringParam::Value("No"));
+        dialog_ = CCommonDialog::Question("", tStringParam::Value("Yes"), tStringParam::Value("No"),
+                                          CCommonDialog::kAnimeIn);
+        addChild(dialog_);
         dialog_->OnTap(1, Se::Decide, [this] { HatchNowDialogYesCallback(); });
         dialog_->OnTap(2, Se::Cancel, [this] { PopScene(); });
         OnBackKey([this] { PopScene(); });

@@ -104,7 +104,7 @@ void CShortHatchItemDialog::AfterSending(Done then) {
 void CShortHatchItemDialog::ReInitialize() {
     if (!isVisible()) return;
     Refresh();
-    if (Done then = std::exchange(waiting_, nullptr)) then();
+    callOnce(waiting_);
 }
 
 void CShortHatchItemDialog::Terminate() {

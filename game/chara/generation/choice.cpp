@@ -299,9 +299,8 @@ void CCharaChangeGeneration::GenerationSuccess(eStays stays) {
         result->Name("txt_3", gCommonText_Yes);
         result->OnTap(3, Se::None, [this] { PopPushCharaDetial(machine_.parentSlotId); });
     } else {
-        result = CCommonDialog::create(CCommonDialog::nType::Single, CCommonDialog::kHidden);
-        result->BodyText(FormatText(gGeneration_ChildResult, nameOf(child_), nameOf(parent_)));
-        result->Name("txt_1", gCommonText_Yes);
+        result = CCommonDialog::Message(FormatText(gGeneration_ChildResult, nameOf(child_), nameOf(parent_)),
+                                        gCommonText_Yes, CCommonDialog::kHidden);
         result->OnTap(1, Se::None, [this] { PopPushCharaDetial(machine_.childSlotId); });
     }
     addChild(result);

@@ -72,11 +72,9 @@ void CBirth::ShowCharacter(Vec2 place) {
             CImageTrait::LoadData(texts, "img_icnzoku",
                                   CGameTool::ElementIconStr(static_cast<int>(base->element)));
     }
-    if (auto appeared = std::exchange(onAppeared_, nullptr)) appeared();
+    callOnce(onAppeared_);
 }
 
-void CBirth::Finish() {
-    if (auto finished = std::exchange(onFinished_, nullptr)) finished();
-}
+void CBirth::Finish() { callOnce(onFinished_); }
 
 }  // namespace nsMenu::nsDirection

@@ -197,7 +197,7 @@ void CDirectionHatchedChara::ShowModel(Vec2 place) {
 
 void CDirectionHatchedChara::AllowTaps() {
     SetLayerTouchEnable(true);
-    if (Done tapStart = std::exchange(tapStart_, nullptr)) tapStart();
+    callOnce(tapStart_);
 }
 
 // --- Both ---

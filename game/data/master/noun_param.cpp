@@ -1,3 +1,4 @@
+#include "game/app/base/text/text.h"
 #include "game/data/master/string_param.h"
 
 namespace {
@@ -27,12 +28,6 @@ bool isOneOf(const std::string& character, const char* letters) {
     return character.size() == 1 && strchr(letters, character[0]);
 }
 
-std::string toLower(std::string text) {
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
-    return text;
-}
-
 std::string pluralByRule(const std::string& noun) {
     Characters characters = split(noun);
     const std::string last = characters.back(), before = characters.size() > 1 ? characters.end()[-2] : "";
@@ -53,7 +48,7 @@ const char* tIrregularNounsParam::Value(const char* key) {
 
 std::string tIrregularNounsParam::GetNumberName(const std::string& noun, int64_t count) {
     if (count < 2 || noun.empty()) return noun;
-    const std::string lower = toLower(noun);
+    const std::string lower = CAppTool::ToLower(noun);
     auto* irregular = Find(lower.c_str());
     std::string plural = irregular ? irregular->Value() : pluralByRule(lower);
 

@@ -38,10 +38,7 @@ std::string tStringParam::StringConvertByTilde(const std::string& text) {
 }
 
 std::string tStringParam::Replace(std::string text, const std::string& from, const std::string& to) {
-    if (from.empty()) return text;
-    for (size_t place = 0; (place = text.find(from, place)) != std::string::npos; place += to.size())
-        text.replace(place, from.size(), to);
-    return text;
+    return CAppTool::Replace(std::move(text), from, to);
 }
 
 std::string tStringParam::ConvertLinks(std::string text) {

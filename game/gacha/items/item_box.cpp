@@ -172,8 +172,7 @@ void CItemTop::SortDialogSetUp() {
         if (!button) continue;
         CAppUIUtil::SetButtonText(static_cast<Button*>(button),
                                   CItemSort::tSortListType::GetSortTypeName(kind));
-        button->setBright(kind != sortKind_);
-        button->setTouchEnabled(kind != sortKind_);
+        CTabRow::Mark(button, kind == sortKind_);
     }
     dialog->CloseOnTap("button_4", Se::Cancel);
     dialog->AnimeIn();

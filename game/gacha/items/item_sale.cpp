@@ -111,9 +111,7 @@ void CItemSell::Sell() {
 }
 
 void CItemSell::ResultDialogSet() {
-    result_ = CCommonDialog::create(CCommonDialog::nType::Single, CCommonDialog::kHidden);
-    result_->BodyText(gEtcMenu_Item_Sell);
-    result_->ButtonText(CCommonDialog::nButton::First, gCommonText_OK);
+    result_ = CCommonDialog::Message(gEtcMenu_Item_Sell, gCommonText_OK, CCommonDialog::kHidden);
     result_->CloseOnTap("button_1", Se::Decide, [this] { PopScene(); });
     addChild(result_);
 }

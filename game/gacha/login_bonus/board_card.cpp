@@ -18,7 +18,7 @@ namespace {
 constexpr float kSlideWay = 640, kSlideSeconds = 0.3f, kPauseSeconds = 0.15f;
 
 ImageView* findSlot(Widget* panel, int slot) {
-    return dynamic_cast<ImageView*>(FindWidget(panel, FormatText("img_icn_%02d", slot + 1)));
+    return GetOrNull<ImageView>(panel, FormatText("img_icn_%02d", slot + 1));
 }
 
 // The piece of the line that leads to a slot.

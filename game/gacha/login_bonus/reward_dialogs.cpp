@@ -28,8 +28,7 @@ public:
         if (!given) return false;
         InitializeEmptyLayout();
         onClosed_ = given->onClosed;
-        dialog_ = CreateCommonDialog(
-            kLayout, CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease | CCommonDialog::kAttach);
+        dialog_ = CreateCommonDialog(kLayout, CCommonDialog::kOnce | CCommonDialog::kAttach);
         bool daily = given->kind == nsLoginBonus::kDaily;
         dialog_->Visible("img_title_1", daily);
         dialog_->Visible("img_title_2", !daily);

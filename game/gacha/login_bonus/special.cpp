@@ -63,7 +63,7 @@ private:
     void ResumeEvent() {
         if (events_.empty()) {
             PopScene();
-            return callIfSet(std::exchange(given_.onFinished, nullptr));
+            return callOnce(given_.onFinished);
         }
         tLoginCard card{.event = events_.back(), .isPreview = given_.isPreview};
         events_.pop_back();

@@ -47,10 +47,7 @@ void CHomeAlchemy::BuildView(Layout* root, Time) {
     for (Widget* widget : {passbook_, reward_, bubble_})
         if (widget) widget->setVisible(false);
     if (scaler_) baseScale_ = scaler_->getScale();
-    if (Layout* page = passbook_ ? CAppTool::pWidgetLayout("UI/home_money_detail_2.json", 1) : nullptr) {
-        page->setPosition(0, 0);
-        passbook_->addChild(page);
-    }
+    CAppTool::AddLayout(passbook_, "UI/home_money_detail_2.json");
 
     auto onTouch = [this](Widget* sender, TouchEvent event) {
         if (isCollectable_ && !(passbook_ && passbook_->isVisible())) {

@@ -60,10 +60,7 @@ void CHomeRent::BuildView(Layout* root, Time) {
     for (Layout* place : friends_) CHomeWalker::Attach(place, gridder_, "panel_friend_regions");
     for (Layout* photo : photos_) {
         Widget* holder = FindWidget(photo, "panel_emblem_node");
-        Layout* emblem = holder ? CAppTool::pWidgetLayout("UI/emblem_icon.json", 1) : nullptr;
-        if (!emblem) continue;
-        emblem->setPosition(0, 0);
-        holder->addChild(emblem);
+        CAppTool::AddLayout(holder, "UI/emblem_icon.json");
     }
     for (Layout* cursor : cursors_)
         cursorsByDepth_.push_back(

@@ -6,28 +6,31 @@
 
 class UIIndexView;
 
-// The raid's button, which the home hands to it: there while a raid is, with what waits in it.
-class CHomeRaid : public CHomeModule {
+// One that has no view of its own: the home hands it a button, and passes its taps on.
+class CHomeButtonModule : public CHomeModule {
 public:
     using CHomeModule::CHomeModule;
     void Attach(Button* button) { button_ = button; }
-    void Accept();
-    void RebuildView(Layout* root, Time now) override;
+    virtual void Accept() = 0;
 
-private:
+protected:
     Button* button_ = nullptr;
 };
 
-// The same for the colosseum, open or closed.
-class CHomeColosseum : public CHomeModule {
+// There while a raid is, with what waits in it.
+class CHomeRaid : public CHomeButtonModule {
 public:
-    using CHomeModule::CHomeModule;
-    void Attach(Button* button) { button_ = button; }
-    void Accept();
+    using CHomeButtonModule::CHomeButtonModule;
+    void Accept() override;
     void RebuildView(Layout* root, Time now) override;
+};
 
-private:
-    Button* button_ = nullptr;
+// There while a season is, open or closed.
+class CHomeColosseum : public CHomeButtonModule {
+public:
+    using CHomeButtonModule::CHomeButtonModule;
+    void Accept() override;
+    void RebuildView(Layout* root, Time now) override;
 };
 
 // The present box on the stage.

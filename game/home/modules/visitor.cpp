@@ -77,7 +77,7 @@ class CHomeVisitorResult : public CVisitDialog {
     void PlayCloud() {
         CAppXae* cloud = CXaeTrait::Create("effect/hf003_001.xae", "Fade");
         cloud->SetLayerMarkerReceived([this](Node*, const std::string& marker, const Mat4&) {
-            if (marker == "change") callIfSet(std::exchange(given_.onChange, nullptr));
+            if (marker == "change") callOnce(given_.onChange);
             return marker == "change";
         });
         cloud->EndDelegate([this, cloud] {

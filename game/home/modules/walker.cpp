@@ -23,7 +23,7 @@ CHomeWalker* CHomeWalker::Attach(Layout* place, std::shared_ptr<CHomeGridder> gr
     auto* walker = makeRef<CHomeWalker>();
     walker->setName(kName);
     walker->place_ = place;
-    walker->touch_ = dynamic_cast<Layout*>(CAppUIUtil::FindWidget(place, "panel_chara_touch"));
+    walker->touch_ = CAppUIUtil::GetOrNull<Layout>(place, "panel_chara_touch");
     walker->gridder_ = std::move(gridder);
     walker->region_ = region;
     walker->stageOrigin_ = place->getParent()->toWorld({});

@@ -113,9 +113,7 @@ void CGlobalBgManager::ChangeCurrentPlanetBg(int variant) {
     const tStageParam* stage = homeStage();
     if (!stage) stage = tStageParam::Find(kFirstWorld, 1);
     if (!stage) return;
-    std::string world;
-    stage->GetWorldId(&world);
-    if (auto* record = tWorldParam::Find(world.c_str())) picture_ = film_ = makeTag(0, record->type, variant);
+    if (auto* record = stage->FindWorld()) picture_ = film_ = makeTag(0, record->type, variant);
     Play("");
     Show(GetCurrentPlanetBgPath(variant));
 }
@@ -127,7 +125,7 @@ std::string CGlobalBgManager::GetPlanetBgPath(int planet, int variant) {
 
 std::string CGlobalBgManager::GetCurrentPlanetBgPath(int variant) {
     std::string world = FormatText("wrd%06u", tSaveData::Instance().GetHomeBgStageNum() / 100);
-    if (auto* stage = homeStage()) stage->GetWorldId(&world);
+    if (auto* stage = homeStage()) world = stage->GetWorldId();
     const tWorldParam* record = tWorldParam::Find(world.c_str());
     if (!record) record = tWorldParam::Find(kFirstWorld);
     return record ? GetPlanetBgPath(record->type, variant) : "";

@@ -41,5 +41,5 @@ void CGlobalMenuBase::AnimeOut(std::function<void()> done) {
 
 void CGlobalMenuBase::Finish(State state) {
     state_ = state;
-    if (auto done = std::exchange(done_, nullptr)) done();
+    callOnce(done_);
 }

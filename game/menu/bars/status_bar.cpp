@@ -91,8 +91,7 @@ void CGlobalMenuForStatus::Bind() {
     onTap("panel_twitter", [] { PushScene("common_to_menutop"); });
 
     Layout* emblemPlace = CAppUIUtil::GetLayout(root_.get(), "panel_emblem_icon");
-    if (Layout* emblem = emblemPlace ? CAppTool::pWidgetLayout("UI/emblem_icon.json", 0) : nullptr)
-        emblemPlace->addChild(emblem);
+    CAppTool::AddLayout(emblemPlace, "UI/emblem_icon.json");
     if (ImageView* digit = CAppUIUtil::GetImage(root_.get(), "img_rank_num")) {
         rank_ = std::make_unique<UINumber>();
         rank_->Initialize(digit, 3, UINumber::kCenter, false, true);

@@ -11,7 +11,7 @@ bool CMenuSelection::init() {
 }
 
 Widget* CMenuSelection::GetContent() const {
-    auto* content = dynamic_cast<Layout*>(CAppUIUtil::FindWidget(GetLayout("region"), "root"));
+    auto* content = CAppUIUtil::GetOrNull<Layout>(GetLayout("region"), "root");
     return content ? content : GetRoot();
 }
 

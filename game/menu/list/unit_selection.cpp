@@ -46,7 +46,7 @@ bool CUnitSelection::Bind(Layout* layout) {
     model->removeFromParent();
     model->setTag(-1);
     PresetProductPanel(model.get());
-    auto* slider = dynamic_cast<Slider*>(CAppUIUtil::FindWidget(layout, "slider_1"));
+    auto* slider = CAppUIUtil::GetOrNull<Slider>(layout, "slider_1");
     CScrollPaneListMenu::Initialize(view_.get(), model.get(), slider);
     return true;
 }

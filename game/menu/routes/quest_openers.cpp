@@ -65,8 +65,7 @@ bool DirectWorldSceneChange(const std::string& worldId) {
 bool DirectStageSceneChange(const std::string& stageId, Time now) {
     auto* stage = tStageParam::Find(stageId.c_str());
     if (!stage) return false;
-    std::string worldId;
-    stage->GetWorldId(&worldId);
+    const std::string worldId = stage->GetWorldId();
     if (!DirectWorldSceneChange(worldId)) return false;
     // The tower opens after a fade, and has floors in place of stages.
     if (tWorldParam::Find(worldId.c_str())->eventType == tWorldParam::kTower) return true;

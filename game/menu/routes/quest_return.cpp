@@ -21,14 +21,6 @@ void openMenus() { CSceneManager::SafePopPush("glbg", "glmenu", nullptr, true); 
 
 void playHomeMusic() { gPlayBGM("bgm_002_home"); }
 
-const tStageParam* stageOfQuest() { return tStageParam::Find(tQuestGameData::Instance().stageId.c_str()); }
-
-const tWorldParam* worldOf(const tStageParam& stage) {
-    std::string worldId;
-    stage.GetWorldId(&worldId);
-    return tWorldParam::Find(worldId.c_str());
-}
-
 bool isOpen(const tWorldParam* world) { return world && MenuData::IsEnableEvent(world->eventId, NowTime()); }
 
 void openMapOfStory() {
@@ -47,18 +39,18 @@ void returnFromChallenge() {
 }
 
 void returnFromBattle() {
-    auto* stage = stageOfQuest();
+    auto* stage = tQuestGameData::Instance().FindStage();
     if (!stage) return returnFromChallenge();
     if (stage->IsNormalStage()) return stage->nextWorld ? Scene::PushQuestTop(false) : openMapOfStory();
     Scene::PushQuestTop(true);
-    if (IsOpenedStage(NowTime(), stage->id)) Scene::PushEventStages(worldOf(*stage));
+    if (IsOpenedStage(NowTime(), stage->id)) Scene::PushEventStages(stage->FindWorld());
 }
 
 void returnFromStory() {
-    auto* stage = stageOfQuest();
+    auto* stage = tQuestGameData::Instance().FindStage();
     if (!stage) return Scene::PushQuestTop(false);
     if (!stage->IsNormalStage()) {
-        auto* world = worldOf(*stage);
+        auto* world = stage->FindWorld();
         bool mayReturn = isOpen(world);
         Scene::PushQuestTop(true, nullptr, mayReturn);
         if (mayReturn) Scene::PushEventStages(world);

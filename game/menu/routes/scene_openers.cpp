@@ -8,6 +8,7 @@
 #include "game/data/user/chara/library.h"
 #include "game/data/user/goods/shop.h"
 #include "game/data/user/menu_temp.h"
+#include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/routes/menu_events.h"
 #include "game/menu/routes/params/gacha/login_bonus_board.h"
 #include "game/menu/routes/params/shop/induction.h"
@@ -24,6 +25,11 @@ void ToTitle() {
 void ToHome() {
     MenuData::Begin();
     CSceneManager::SafePopPush("", "home_root", nullptr, true);
+}
+
+void ToHomeWithBars() {
+    CSceneManager::SafePopPush("glmenu", "menu_home");
+    CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
 }
 
 void ReBoot() { CSceneManager::SafePopRepeat(""); }

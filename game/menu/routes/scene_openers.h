@@ -12,6 +12,9 @@ namespace CGameTool::Scene {
 // --- Every screen goes ---
 void ToTitle();
 void ToHome();
+// From a screen that has hidden the bars: the home takes the place of all menu screens, and the bars come
+// back.
+void ToHomeWithBars();
 void ReBoot();
 
 // --- Tutorials ---

@@ -21,14 +21,8 @@ void openMessage(CMenuDialogBaseNode* screen) {
 }
 
 void addDialog(Node* screen) {
-    auto* dialog = CCommonDialog::create(CCommonDialog::nType::Single,
-                                         CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
-    if (!dialog) return;
-    dialog->BodyText(caution());
-    dialog->SetButton2(CCommonDialog::nButton::First, gCommonText_OK, [dialog] {
-        gPlaySE("se_001_decide");
-        dialog->AnimeOut();
-    });
+    auto* dialog = CCommonDialog::Message(caution(), gCommonText_OK, CCommonDialog::kOnce);
+    dialog->CloseOnTap(1, Se::Decide);
     screen->addChild(dialog, kAboveScreen);
 }
 

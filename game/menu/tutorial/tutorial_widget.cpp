@@ -52,7 +52,7 @@ void CTutorialWidget::AnimeOut(Done done) {
         RefPtr<CTutorialWidget> held(this);
         if (window_) Finish();
         callIfSet(done);
-        callIfSet(std::exchange(closing_, nullptr));
+        callOnce(closing_);
     };
     window_ ? scaleWindow(window_.get(), 1, 0, end) : end();
 }

@@ -67,7 +67,7 @@ void CWorldMap::SetupLayout(const tWorldParam& world) {
 
 void CWorldMap::SetupStageList() {
     for (unsigned number = 1;; ++number) {
-        auto* icon = dynamic_cast<ImageView*>(FindWidget(icons_, FormatText("img_map_ico_1_%d", number)));
+        auto* icon = GetOrNull<ImageView>(icons_, FormatText("img_map_ico_1_%d", number));
         auto* stage = tStageParam::Find(getName().c_str(), number);
         if (!icon || !stage) return;
         icon->setTag(number);

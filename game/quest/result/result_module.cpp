@@ -46,7 +46,7 @@ std::pair<std::string, std::string> CResultModule::CreateTitleCaption(const tQue
     } else if (world->eventType == tWorldParam::kColosseum) {
         if (auto* season = tColosseumParam::Find(tUserStatus::Instance().colosseumId.c_str()))
             name = season->name.str();
-    } else if (auto* stage = tStageParam::Find(quest.stageId.c_str())) {
+    } else if (auto* stage = quest.FindStage()) {
         name = stage->questName.str();
     }
     return {world->name.str(), CAppTool::StringConvertByBR(name)};

@@ -23,8 +23,6 @@ namespace {
 
 const tWorldParam* worldOfQuest() { return tWorldParam::Find(tQuestGameData::Instance().worldId.c_str()); }
 
-const tStageParam* stageOfQuest() { return tStageParam::Find(tQuestGameData::Instance().stageId.c_str()); }
-
 class CResultSchedule : public CMenuScheduler {
 protected:
     CResultSchedule() : CMenuScheduler(/*withBackground=*/true) {}
@@ -47,7 +45,8 @@ public:
 
 protected:
     Steps CreateSchedule(Ref*) override {
-        if (stageOfQuest() && stageOfQuest()->IsStory()) return StorySchedule();
+        if (tQuestGameData::Instance().FindStage() && tQuestGameData::Instance().FindStage()->IsStory())
+            return StorySchedule();
         int kind = worldOfQuest() ? worldOfQuest()->eventType : tWorldParam::kNormal;
         bool won = tQuestGameData::Instance().battleValue == tQuestGameData::Won;
         if (kind == tWorldParam::kColosseum && !won)
@@ -89,7 +88,7 @@ class CResultScheduler : public CResultSchedule {
     Steps CreateSchedule(Ref*) override {
         if (!worldOfQuest()) return {};
         const tQuestGameData& quest = tQuestGameData::Instance();
-        Steps steps = EventSchedule(quest, worldOfQuest()->eventType, stageOfQuest());
+        Steps steps = EventSchedule(quest, worldOfQuest()->eventType, tQuestGameData::Instance().FindStage());
         if (!quest.failureHelpers.empty() && CGameTool::MenuData::IsEnableFriendRequest(quest.failureHelpers))
             steps.push_back(Push("menu_friendrequest", CFriendRequestParam::create(quest.failureHelpers)));
         if (tUserLibrary::Instance().IsNewGetSpaceShip()) steps.push_back(Push("menu_spaceship_get_dialog"));

@@ -41,7 +41,7 @@ void CResultSpecialReward::BuildView(Layout* layout, Time) {
     bool acquired = std::ranges::count(criteria, kMetBefore) == std::ssize(criteria);
 
     BuildTitleView(layout);
-    if (auto* stage = tStageParam::Find(quest.stageId.c_str())) BuildCriteriaView(criteria, *stage);
+    if (auto* stage = quest.FindStage()) BuildCriteriaView(criteria, *stage);
     BuildCompleteView(quest, acquired);
     if (completed && !acquired) AddStep([this] { UncoverReward(); });
     if (Widget* area = GetWidget("panel_window_area")) {

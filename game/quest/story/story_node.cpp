@@ -93,5 +93,5 @@ void CStoryNode::Run(Action* action, std::function<void()> finish) {
 void CStoryNode::Stop() {
     if (!stops_) return;
     stopAllActions();
-    callIfSet(std::exchange(finish_, nullptr));
+    callOnce(finish_);
 }

@@ -111,10 +111,8 @@ void CQuestTop::ShowCampaign() {
 
 void CQuestTop::Announce(const tWorldParam& world) {
     using Dialog = CCommonDialog;
-    Dialog* dialog = CreateCommonDialog("UI/dialog_common_single.json",
-                                        Dialog::kAnimeIn | Dialog::kAutoRelease | Dialog::kAttach);
-    dialog->BodyText(FormatText(gMapListData_NewOpen, world.name));
-    dialog->ButtonText(Dialog::nButton::First, gCommonText_OK);
+    Dialog* dialog = Dialog::Message(FormatText(gMapListData_NewOpen, world.name), gCommonText_OK,
+                                     Dialog::kOnce | Dialog::kAttach);
     dialog->CloseOnTap("button_1", Se::Decide, [this] { EnableKeyback(true); });
     EnableKeyback(false);
 }

@@ -2,8 +2,7 @@
 
 #include "engine/action/actions.h"
 #include "game/app/base/text/text.h"
-#include "game/app/platform/date_time.h"
-#include "game/app/platform/time_utils.h"
+#include "game/app/platform/local_time.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/action_util.h"
 #include "game/app/stage/screen.h"
@@ -49,14 +48,6 @@ void showLock(Widget* panel, const std::string& reason, bool withPadlock) {
     UI::Show(panel, "img_lock_frame", !reason.empty());
     UI::Show(panel, "img_banner_bk", !reason.empty() || withPadlock);
     UI::Show(panel, "img_icn_lock", withPadlock);
-}
-
-std::string localTimeText(Time time) {
-    orul10n::TimeUtils* clock = orul10n::TimeUtils::create();
-    clock->unsetTimeZone();
-    std::string text = oru::DateTime::format("m/d/Y H:i e", time, oru::DateTime::Local);
-    clock->setTimeZoneUTC();
-    return text;
 }
 
 }  // namespace
@@ -190,8 +181,8 @@ void CQuestEventPanelList::ParamSet(unsigned index, Layout* panel) {
     std::string reason;
     if (isLocked) reason = CAppTool::StringConvertByBR(world.UserConditionMessage());
     if (isAnnounced)
-        reason = tStringParam::ValueWithFormat("gQuestDialog_BeforeMessage",
-                                               localTimeText(world.FindStartTime(listTime_)));
+        reason = tStringParam::ValueWithFormat(
+            "gQuestDialog_BeforeMessage", FormatLocalTime("m/d/Y H:i e", world.FindStartTime(listTime_)));
     showLock(panel, reason, isAnnounced);
     showBoards(panel, isLocked || isAnnounced ? nEventBoardState::None : gGetEventBoardState(&world));
     if (banner) banner->setTouchEnabled(!isLocked && !isAnnounced);

@@ -87,10 +87,9 @@ private:
     static void Leave() { CSceneManager::SafePop(); }
 
     void Ask() {
-        Open(CCommonDialog::create(CCommonDialog::nType::Double, CCommonDialog::kShown));
-        dialog_->BodyText(tStringParam::ValueConvertByBR(operation_->confirmKey));
-        dialog_->ButtonText(CCommonDialog::nButton::First, tStringParam::Value(operation_->okKey));
-        dialog_->ButtonText(CCommonDialog::nButton::Second, tStringParam::Value("NotRelease"));
+        Open(CCommonDialog::Question(tStringParam::ValueConvertByBR(operation_->confirmKey),
+                                     tStringParam::Value(operation_->okKey),
+                                     tStringParam::Value("NotRelease"), CCommonDialog::kShown));
         dialog_->CloseOnTap(1, Se::Decide, [this] { SendCommunication(); });
         dialog_->CloseOnTap(2, Se::Cancel, Leave);
     }

@@ -26,8 +26,7 @@ bool OfferSlots(CMenuDialogBaseNode* from) {
 
 CCommonDialog* CreateDialog(const char* textKey, std::function<void()> back, std::function<void()> buy) {
     using Dialog = CCommonDialog;
-    auto* dialog = Dialog::create(buy ? Dialog::nType::Double : Dialog::nType::Single,
-                                  Dialog::kAnimeIn | Dialog::kAutoRelease);
+    auto* dialog = Dialog::create(buy ? Dialog::nType::Double : Dialog::nType::Single, Dialog::kOnce);
     dialog->BodyText(tStringParam::ValueConvertByBR(textKey));
     dialog->ButtonText(Dialog::nButton::First, tStringParam::Value("Return"));
     dialog->CloseOnTap(1, Se::Decide, std::move(back));

@@ -17,7 +17,7 @@ void CFriendList::ReplaceLoadingBar(Widget* panel) {
 }
 
 void CFriendList::BondRelationSetUp(Widget* panel, const tFriendData& player) {
-    auto* bar = dynamic_cast<UIRoundedLoadingBar*>(CAppUIUtil::FindWidget(panel, "bar_kizuna"));
+    auto* bar = CAppUIUtil::GetOrNull<UIRoundedLoadingBar>(panel, "bar_kizuna");
     if (!bar) return;
     bar->setPercent(player.GetGaguePercent() * 100);
     CAppUIUtil::SetText(panel, "txt_bar_num", std::to_string(player.GetBondLevel()));

@@ -128,9 +128,7 @@ private:
     }
 
     void SetDialog_Success() {
-        auto* dialog = CCommonDialog::create(CCommonDialog::nType::Single, CCommonDialog::kAnimeIn);
-        dialog->BodyText(SuccessText());
-        dialog->ButtonText(CCommonDialog::nButton::First, gCommonText_OK);
+        auto* dialog = CCommonDialog::Message(SuccessText(), gCommonText_OK, CCommonDialog::kAnimeIn);
         dialog->CloseOnTap(1, Se::Decide, [this] { NextScene(); });
         addChild(dialog);
     }

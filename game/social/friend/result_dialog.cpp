@@ -52,9 +52,7 @@ public:
 private:
     // A name in the message is no markup.
     void Tell(const tFriendDialogText& text) {
-        auto* dialog = CCommonDialog::create(CCommonDialog::nType::Single, CCommonDialog::kAnimeIn);
-        dialog->BodyText(text.message);
-        dialog->ButtonText(CCommonDialog::nButton::First, text.buttonText);
+        auto* dialog = CCommonDialog::Message(text.message, text.buttonText, CCommonDialog::kAnimeIn);
         dialog->CloseOnTap(1, Se::Decide, [this] { PopScene(); });
         addChild(dialog);
     }

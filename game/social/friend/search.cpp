@@ -46,10 +46,7 @@ private:
 
     void DialogShow(const char* text) {
         EnableKeyback(false);
-        auto* dialog = CCommonDialog::create(CCommonDialog::nType::Single,
-                                             CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
-        dialog->BodyText(text);
-        dialog->ButtonText(CCommonDialog::nButton::First, gCommonText_Return);
+        auto* dialog = CCommonDialog::Message(text, gCommonText_Return, CCommonDialog::kOnce);
         dialog->CloseOnTap(1, Se::Tap, [this] { EnableKeyback(true); });
         addChild(dialog);
     }

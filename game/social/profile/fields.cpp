@@ -2,18 +2,15 @@
 
 #include "game/ui/layout/tap.h"
 #include "game/ui/widget/edit_box.h"
+#include "game/ui/widget/tab_row.h"
 
 namespace {
 
 constexpr eSex kSexes = 3;
 
 void markSex(Widget* panel, eSex chosen) {
-    for (eSex sex = 0; sex < kSexes; ++sex) {
-        Button* button = CAppUIUtil::GetButton(panel, sex + 1);
-        if (!button) continue;
-        button->setTouchEnabled(sex != chosen);
-        button->setBright(sex != chosen);
-    }
+    for (eSex sex = 0; sex < kSexes; ++sex)
+        CTabRow::Mark(CAppUIUtil::GetButton(panel, sex + 1), sex == chosen);
 }
 
 }  // namespace

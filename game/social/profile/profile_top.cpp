@@ -33,11 +33,6 @@ constexpr int kNoShadows = 1;  // of a background's flags
 
 void changeBars(Bars change) { CGlobalMenuManager::ChangeAnime(change); }
 
-void addLayout(Layout* panel, const std::string& path) {
-    Layout* layout = panel ? CAppTool::pWidgetLayout(path, 0) : nullptr;
-    if (layout) panel->addChild(layout);
-}
-
 // One that is there already plays on.
 void showEffect(Layout* panel, const std::string& name) {
     if (!panel || panel->getChildByName(name)) return;
@@ -122,7 +117,7 @@ private:
             view_.layoutType == tProfileView::kOwn ? "Profile_TitleMe" : "Profile_TitleOther"));
         OnBack([this] { ProfileDetailPop(); });
         if (layout_) {
-            addLayout(GetLayout("panel_widget_node"), layout_->GetJsonPath());
+            CAppTool::AddLayout(GetLayout("panel_widget_node"), layout_->GetJsonPath());
             layout_->BuildView(GetLayout("panel_widget_node"), now);
         }
         BuildHouse(now);
@@ -137,8 +132,8 @@ private:
 
     void BuildHouse(Time now) {
         auto* background = CProfileBackgroundTrait::Transform(player_.backgroundId);
-        addLayout(GetLayout("panel_house"),
-                  background ? background->GetSchemePath() : "UI/profile_housescheme_def.json");
+        CAppTool::AddLayout(GetLayout("panel_house"),
+                            background ? background->GetSchemePath() : "UI/profile_housescheme_def.json");
         auto* ship = tSpaceshipParam::Find(player_.spaceshipId.c_str());
         showShip(GetLayout("panel_spaceship"), ship);
         showShip(GetLayout("panel_spaceship_shadow"), ship);

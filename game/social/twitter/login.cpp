@@ -45,9 +45,8 @@ private:
     enum class Outcome { Waiting, LoggedIn, Cancelled, Failed };
 
     void CreateConnectDialog() {
-        dialog_ = CCommonDialog::create(CCommonDialog::nType::Single, CCommonDialog::kShown);
-        dialog_->BodyText(tStringParam::ValueConvertByBR("Twitter_Authenticating"));
-        dialog_->ButtonText(CCommonDialog::nButton::First, tStringParam::Value("Cancel"));
+        dialog_ = CCommonDialog::Message(tStringParam::ValueConvertByBR("Twitter_Authenticating"),
+                                         tStringParam::Value("Cancel"), CCommonDialog::kShown);
         dialog_->OnTap(1, Se::Cancel, [this] { AuthCancel(); });
         addChild(dialog_);
     }

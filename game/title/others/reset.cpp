@@ -1,6 +1,7 @@
 // Deletes the account. Against a slip of the finger the player types a key that is shown, and is asked once
 // more. Only when the server has done it does the device forget the game.
 #include "game/app/base/dice.h"
+#include "game/app/base/numbers.h"
 #include "game/app/base/text/texts.h"
 #include "game/app/platform/locale_utils.h"
 #include "game/app/scene/z_orders.h"
@@ -9,7 +10,6 @@
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
-#include "game/title/others/digit_groups.h"
 #include "game/ui/dialog/common_dialog.h"
 #include "game/ui/layout/layer_trait.h"
 #include "game/ui/layout/text.h"
@@ -25,8 +25,6 @@ public:
     void ReInitialize(Ref* param);
 
 private:
-    CCommonDialog* OpenDialog(CCommonDialog::nType type, const char* text, const char* caption,
-                              Done opened = nullptr);
     void CreateConfirmationDialog();
     void CreateErrorDialog();
     void CreateSuccessDialog();
@@ -44,7 +42,7 @@ bool COthersReset::Initialize(Ref*) {
     if (!input) return false;
     input->setInputMode(EditBox::InputMode::Digits);
     while (key_.size() < kKeyLength) key_ += std::to_string(CAppTool::RandAreaI(0, 9, 0));
-    SetText("txt_key_num", GroupDigits(key_));
+    SetText("txt_key_num", CAppTool::GroupDigits(key_));
     CAppUIUtil::SetTextTag(CAppUIUtil::GetText(GetRoot(), "txt_guide01"),
                            tStringParam::ValueWithFormat("GameResetDialog01"));
     CAppUIUtil::SetTextTag(CAppUIUtil::GetText(GetRoot(), "txt_guide02"),
@@ -64,22 +62,13 @@ void COthersReset::ReInitialize(Ref*) {
     std::exchange(isReset_, false) ? CreateSuccessDialog() : EnableKeyback(true);
 }
 
-CCommonDialog* COthersReset::OpenDialog(CCommonDialog::nType type, const char* text, const char* caption,
-                                        Done opened) {
-    CCommonDialog* dialog = CCommonDialog::create(type, CCommonDialog::kAutoRelease);
-    dialog->BodyText(text);
-    dialog->Name("txt_1", caption);
-    addChild(dialog);
-    dialog->AnimeIn(std::move(opened));
-    return dialog;
-}
-
 // The back key says no, but only to a question that is open and has no answer yet.
 void COthersReset::CreateConfirmationDialog() {
     EnableKeyback(false);
-    CCommonDialog* dialog = OpenDialog(CCommonDialog::nType::Double, gGameReset_Text, gCommonText_Yes,
-                                       [this] { EnableKeyback(true); });
-    dialog->Name("txt_2", gCommonText_No);
+    CCommonDialog* dialog = CCommonDialog::Question(gGameReset_Text, gCommonText_Yes, gCommonText_No,
+                                                    CCommonDialog::kAutoRelease);
+    addChild(dialog);
+    dialog->AnimeIn([this] { EnableKeyback(true); });
     auto answer = [this, dialog](Done then) {
         return [this, dialog, then] {
             EnableKeyback(false);
@@ -94,19 +83,22 @@ void COthersReset::CreateConfirmationDialog() {
 }
 
 void COthersReset::CreateErrorDialog() {
-    OpenDialog(CCommonDialog::nType::Single, gGameReset_Failure, gCommonText_Return)
-        ->CloseOnTap("button_1", Se::Cancel, [this] { PopScene(); });
+    CCommonDialog* dialog =
+        CCommonDialog::Message(gGameReset_Failure, gCommonText_Return, CCommonDialog::kOnce);
+    addChild(dialog);
+    dialog->CloseOnTap("button_1", Se::Cancel, [this] { PopScene(); });
 }
 
 void COthersReset::CreateSuccessDialog() {
     EnableKeyback(false);  // there is no game to go back to
-    OpenDialog(CCommonDialog::nType::Single, gGameResetResult, gCommonText_Yes)
-        ->CloseOnTap("button_1", Se::Decide, [this] {
-            FadeAnimeOut([] {
-                CGameTool::GameReset();
-                CGameTool::Scene::ToTitle();
-            });
+    CCommonDialog* dialog = CCommonDialog::Message(gGameResetResult, gCommonText_Yes, CCommonDialog::kOnce);
+    addChild(dialog);
+    dialog->CloseOnTap("button_1", Se::Decide, [this] {
+        FadeAnimeOut([] {
+            CGameTool::GameReset();
+            CGameTool::Scene::ToTitle();
         });
+    });
 }
 
 const CSceneFactoryMethod kScene("menu_others_reset", SceneOf<COthersReset>);

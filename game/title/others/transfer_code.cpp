@@ -1,13 +1,12 @@
 // Moving to another device, the old one's half: it shows the player's id and issues a code that is good for a
 // while.
 #include "game/app/base/numbers.h"
+#include "game/app/platform/local_time.h"
 #include "game/app/sdk/twitter_manager.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/status.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
-#include "game/title/others/digit_groups.h"
-#include "game/title/others/local_time.h"
 #include "game/ui/dialog/common_dialog.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/text.h"
@@ -54,7 +53,7 @@ bool COthersModelChange::Initialize(Ref*) {
         PopScene();
     });
     OnTap("button_2", Se::None, [this] { OnTouch_Request(); });
-    SetText("txt_id01_num", GroupDigits(status().userId));
+    SetText("txt_id01_num", CAppTool::GroupDigits(status().userId));
     for (int i = 1; i <= 5; ++i) {
         const std::string key = FormatText("gDeviceChangeCode_Text%d", i);
         CAppUIUtil::SetTextTag(CAppUIUtil::GetText(GetRoot(), FormatText("txt_guide_%d", i)),
@@ -89,7 +88,7 @@ void COthersModelChange::ShowCode() {
     ButtonTouchLimit(hasCode ? status().transferRequestTime - now : -1);
     unschedule("Clock");
     if (!hasCode) return;
-    SetText("txt_id02_num", GroupDigits(status().transferCode));
+    SetText("txt_id02_num", CAppTool::GroupDigits(status().transferCode));
     SetText("txt_password_rimit", expiryText());
     schedule("Clock", [this, now](float) {
         if (CGameTool::NowTime() != now) ShowCode();

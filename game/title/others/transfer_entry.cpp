@@ -59,8 +59,7 @@ void CTitleMenuModelChange::OnTouch_Ok() {
 }
 
 CCommonDialog* CTitleMenuModelChange::OpenDialog(const char* layout, const std::string& text) {
-    CCommonDialog* dialog =
-        CCommonDialog::create(layout, CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
+    CCommonDialog* dialog = CCommonDialog::create(layout, CCommonDialog::kOnce);
     dialog->BodyText(text);
     dialog->Name("txt_1", "OK");
     addChild(dialog);

@@ -1,11 +1,11 @@
 // Tells when the game was last sent to a watch, and offers to do it again. No watch is spoken to yet: the
 // connector is where that will be.
 #include "game/app/base/text/texts.h"
+#include "game/app/platform/local_time.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
-#include "game/title/others/local_time.h"
 #include "game/ui/layout/look.h"
 
 namespace {

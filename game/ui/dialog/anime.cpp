@@ -114,7 +114,7 @@ std::vector<ScrollView*> getLists(Widget* window) {
 }
 
 ScrollView* getList(Widget* window) {
-    if (auto* named = dynamic_cast<ScrollView*>(FindWidget(window, "scroll"))) return named;
+    if (auto* named = GetOrNull<ScrollView>(window, "scroll")) return named;
     std::vector<ScrollView*> lists = getLists(window);
     return lists.empty() ? nullptr : lists[0];
 }

@@ -39,6 +39,22 @@ CCommonDialog* CCommonDialog::create(const std::string& layoutPath, unsigned fla
     return dialog;
 }
 
+CCommonDialog* CCommonDialog::Message(const std::string& text, const std::string& caption, unsigned flags) {
+    CCommonDialog* dialog = create(nType::Single, flags);
+    dialog->BodyText(text);
+    dialog->ButtonText(nButton::First, caption);
+    return dialog;
+}
+
+CCommonDialog* CCommonDialog::Question(const std::string& text, const std::string& yes, const std::string& no,
+                                       unsigned flags) {
+    CCommonDialog* dialog = create(nType::Double, flags);
+    dialog->BodyText(text);
+    dialog->ButtonText(nButton::First, yes);
+    dialog->ButtonText(nButton::Second, no);
+    return dialog;
+}
+
 // --- Building ---
 
 void CCommonDialog::Initialize(const std::string& layoutPath) {

@@ -26,9 +26,14 @@ public:
         kAnimeIn = 2,      // it opens
         kAutoRelease = 4,  // it leaves when it has closed
         kAttach = 8,       // on the screen, above every menu; else its owner adds it as a child
+        kOnce = kAnimeIn | kAutoRelease,
     };
     static CCommonDialog* create(nType type, unsigned flags, nSize size = nSize::Small);
     static CCommonDialog* create(const std::string& layoutPath, unsigned flags);
+    // A text over button 1, or over buttons 1 and 2, which wait to be bound.
+    static CCommonDialog* Message(const std::string& text, const std::string& caption, unsigned flags);
+    static CCommonDialog* Question(const std::string& text, const std::string& yes, const std::string& no,
+                                   unsigned flags);
 
     // --- Building. Widgets are found by name; a missing one, or one of another kind, is null. ---
     void Initialize(const std::string& layoutPath);

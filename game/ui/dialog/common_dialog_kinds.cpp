@@ -60,13 +60,8 @@ const tCommonDialogParam& CCommonDialogEx::GetParam(nType kind) { return kKinds[
 
 CCommonDialog* CCommonDialogEx::create(const std::string& text, std::function<void()> onOk, bool autoRelease,
                                        std::function<void()> onShown) {
-    auto* dialog = CCommonDialog::create(CCommonDialog::nType::Single, CCommonDialog::kHidden);
-    if (!dialog) return nullptr;
-    dialog->SetButton2(CCommonDialog::nButton::First, gCommonText_OK, [dialog, onOk] {
-        gPlaySE("se_001_decide");
-        dialog->AnimeOut(onOk);
-    });
-    dialog->BodyText(text);
+    auto* dialog = CCommonDialog::Message(text, gCommonText_OK, CCommonDialog::kHidden);
+    dialog->CloseOnTap(1, Se::Decide, std::move(onOk));
     CStable::Instance()->addChild(dialog, nsZOrder::kAboveTheBars);
     dialog->AnimeIn(std::move(onShown));
     dialog->AutoRelease(autoRelease);

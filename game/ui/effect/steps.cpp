@@ -150,7 +150,7 @@ CBCStep* CBCWaitBgmStop::create() {
 
 CBCStep* CBCCallFunc::create(std::function<void()> function, std::function<bool()> condition) {
     return CBCStep::create([function = std::move(function), condition = std::move(condition)](float) mutable {
-        if (auto first = std::exchange(function, nullptr)) first();
+        callOnce(function);
         return !condition || condition();
     });
 }

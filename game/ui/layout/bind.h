@@ -30,6 +30,13 @@ template <class Kind>
 void Show(const std::vector<Kind*>& widgets, bool visible) {
     for (Kind* widget : widgets) Show(widget, visible);
 }
+// For what not every layout has. Answers the widget only when it is there and shown, to be filled.
+template <class Kind>
+Kind* ShowIf(Widget* root, std::string_view name, bool visible) {
+    Kind* widget = GetOrNull<Kind>(root, name);
+    Show(widget, visible);
+    return visible ? widget : nullptr;
+}
 void ShowText(Widget* root, Key key, bool visible);
 // With its direct children.
 void ShowChild(Widget* root, std::string_view name, bool visible);

@@ -4,18 +4,11 @@
 
 #include <set>
 
+#include "game/ui/layout/bind.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/string_trait.h"
 
 namespace {
-
-// Shows the child when there is something to show. Not every layout has all of them.
-template <class Kind>
-Kind* showFor(Widget* panel, std::string_view name, RecordText source) {
-    auto* widget = dynamic_cast<Kind*>(CAppUIUtil::FindWidget(panel, name));
-    if (widget) widget->setVisible(source);
-    return source ? widget : nullptr;
-}
 
 constexpr std::string_view kPanel = "panel_";
 
@@ -48,7 +41,7 @@ Widget* CEmblemTrait::BuildPanel(Widget* panel, const tEmblemParam* emblem) {
     const std::pair<const char*, RecordText> texts[] = {{"txt_emblem_name", emblem->name},
                                                         {"txt_emblem_detail", emblem->detail}};
     for (auto [name, source] : texts)
-        if (auto* text = showFor<TextBMFont>(panel, name, source))
+        if (auto* text = CAppUIUtil::ShowIf<TextBMFont>(panel, name, source))
             CStringTrait::SetValue(text, CStringTrait::Escape(source));
 
     const std::pair<const char*, RecordText> images[] = {{"img_emblem_value", emblem->image.value},
@@ -56,18 +49,14 @@ Widget* CEmblemTrait::BuildPanel(Widget* panel, const tEmblemParam* emblem) {
                                                          {"img_emblem_icon", emblem->image.icon},
                                                          {"img_emblem_background", emblem->image.background}};
     for (auto [name, source] : images)
-        if (auto* image = showFor<ImageView>(panel, name, source))
+        if (auto* image = CAppUIUtil::ShowIf<ImageView>(panel, name, source))
             CImageTrait::LoadData(image, source + ".png");
     return panel;
 }
 
 void CEmblemTrait::PresetPanels(Widget* model) {
-    for (Widget* panel : emblemPanels(model)) {
-        Layout* layout = CAppTool::pWidgetLayout("UI/" + panel->getName().substr(kPanel.size()) + ".json", 1);
-        if (!layout) continue;
-        layout->setPosition({0, 0});
-        panel->addChild(layout);
-    }
+    for (Widget* panel : emblemPanels(model))
+        CAppTool::AddLayout(panel, "UI/" + panel->getName().substr(kPanel.size()) + ".json");
 }
 
 void CEmblemTrait::BuildPanels(Widget* row, const tEmblemParam* emblem) {

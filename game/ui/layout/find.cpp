@@ -37,9 +37,7 @@ Slider* GetSlider(Widget* root, std::string_view name) { return Get<Slider>(root
 
 LoadingBar* GetLoadingBar(Widget* root, std::string_view name) { return Get<LoadingBar>(root, name); }
 
-TextBMFont* GetTextOrNull(Widget* root, std::string_view name) {
-    return dynamic_cast<TextBMFont*>(FindWidget(root, name));
-}
+TextBMFont* GetTextOrNull(Widget* root, std::string_view name) { return GetOrNull<TextBMFont>(root, name); }
 
 Widget* find(Widget* root, const std::function<bool(Widget*)>& fits) {
     if (!root || fits(root)) return root;

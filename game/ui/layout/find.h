@@ -52,6 +52,12 @@ inline constexpr const char* kNumberedName<Button> = "button";
 template <>
 inline constexpr const char* kNumberedName<CheckBox> = "checkbox";
 
+// For what not every layout has: makes no note.
+template <class Kind>
+Kind* GetOrNull(Widget* root, std::string_view name) {
+    return dynamic_cast<Kind*>(FindWidget(root, name));
+}
+
 void noteMissing(Widget* root, std::string_view name, Widget* found);
 
 template <class Kind>
@@ -59,7 +65,7 @@ Kind* Get(Widget* root, Key key) {
     std::string numbered;
     if (key.number) {
         if (*key.number == 0) {
-            if (auto* bare = dynamic_cast<Kind*>(FindWidget(root, kNumberedName<Kind>))) return bare;
+            if (auto* bare = GetOrNull<Kind>(root, kNumberedName<Kind>)) return bare;
         }
         numbered = kNumberedName<Kind> + ("_" + std::to_string(*key.number));
         key.name = numbered;
@@ -78,7 +84,6 @@ inline CheckBox* GetCheckBox(Widget* root, Key key) { return Get<CheckBox>(root,
 ScrollView* GetScrollView(Widget* root, std::string_view name);
 Slider* GetSlider(Widget* root, std::string_view name);
 LoadingBar* GetLoadingBar(Widget* root, std::string_view name);
-// For texts that not every layout has: makes no note.
 TextBMFont* GetTextOrNull(Widget* root, std::string_view name);
 
 // The root first, then each child's subtree.

@@ -27,13 +27,6 @@ bool StartsWith(std::string_view text, std::string_view prefix) { return text.st
 
 bool EndsWith(std::string_view text, std::string_view suffix) { return text.ends_with(suffix); }
 
-std::string Replace(std::string text, std::string_view from, std::string_view to) {
-    if (from.empty()) return text;
-    for (size_t at = text.find(from); at != std::string::npos; at = text.find(from, at + to.size()))
-        text.replace(at, from.size(), to);
-    return text;
-}
-
 std::string Escape(const std::string& text) { return CAppTool::StringConvertByBR(text); }
 
 void SetValue(TextBMFont* widget, const std::string& text) { CAppUIUtil::SetTextTag(widget, text); }

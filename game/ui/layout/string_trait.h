@@ -6,6 +6,8 @@
 #include <string_view>
 #include <vector>
 
+#include "game/app/base/text/text.h"
+
 class TextBMFont;
 
 namespace CStringTrait {
@@ -26,8 +28,7 @@ std::string Trim(const std::string& text, std::string_view characters);
 bool StartsWith(std::string_view text, std::string_view prefix);
 bool EndsWith(std::string_view text, std::string_view suffix);
 
-// Every occurrence, from left to right; what was put in is not looked at again.
-std::string Replace(std::string text, std::string_view from, std::string_view to);
+using CAppTool::Replace;
 // Every entry of a map, one after the other, so a later one sees what an earlier one has put in.
 template <class Dictionary>
 std::string Replace(std::string text, const Dictionary& dictionary) {

@@ -45,7 +45,7 @@ bool TryExecute(Kind* widget, const Function& function) {
 }
 template <class Kind, class Function>
 bool TryExecute(Widget* root, std::string_view name, const Function& function) {
-    return TryExecute(dynamic_cast<Kind*>(CAppUIUtil::FindWidget(root, name)), function);
+    return TryExecute(CAppUIUtil::GetOrNull<Kind>(root, name), function);
 }
 
 // The root first, then each child's subtree.

@@ -29,7 +29,7 @@ void CWidgetBase::Send(const std::string& command, int number) const {
 }
 
 void CWidgetBase::Bind(const char* button, const std::string& command) {
-    auto* found = dynamic_cast<Button*>(CAppUIUtil::FindWidget(root_.get(), button));
+    auto* found = CAppUIUtil::GetOrNull<Button>(root_.get(), button);
     CAppUIUtil::SetButtonEvent2(found, [list = WeakPtr(this), command] {
         if (list) list->Send(command);
     });
@@ -157,7 +157,7 @@ void CUIScrollButtonList::Fill(Widget* item, Widget* part, const tUIScrollItemDa
     showBadge("img_clear", data.isClear);
     if (auto* attribute = dynamic_cast<ImageView*>(showBadge("img_attribute", !data.attribute.empty())))
         CAppUIUtil::SetImageAuto(attribute, data.attribute);
-    if (auto* icon = dynamic_cast<Button*>(CAppUIUtil::FindWidget(item, "button_icon"))) {
+    if (auto* icon = CAppUIUtil::GetOrNull<Button>(item, "button_icon")) {
         if (!data.icon.empty()) CAppUIUtil::SetButtonImageAuto(icon, data.icon);
         icon->setTouchEnabled(data.iconTouch);
     }

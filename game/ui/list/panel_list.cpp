@@ -94,8 +94,8 @@ void CScrollListPanelManager::ShowPanel(unsigned index) {
     }
     // A frame that is tinted on the template is tinted on every panel.
     for (auto* name : {"img_textframe", "img_textframe_2"}) {
-        auto* from = dynamic_cast<ImageView*>(CAppUIUtil::FindWidget(model_.get(), name));
-        auto* to = dynamic_cast<ImageView*>(CAppUIUtil::FindWidget(panel.get(), name));
+        auto* from = CAppUIUtil::GetOrNull<ImageView>(model_.get(), name);
+        auto* to = CAppUIUtil::GetOrNull<ImageView>(panel.get(), name);
         if (from && to) to->setColor(from->getColor());
     }
 }

@@ -28,7 +28,7 @@ void CProgressMessage::Progress(float seconds) {
 void CProgressMessage::Complete() {
     typing_ = false;
     ShowLetters(0, count_, true);
-    if (auto done = std::exchange(done_, nullptr)) done();
+    callOnce(done_);
 }
 
 void CProgressMessage::ShowLetters(size_t first, size_t end, bool shown) {

@@ -22,8 +22,12 @@ void CTabRow::Select(unsigned chosen) {
     for (unsigned tab = 0; tab < tabs_.size(); ++tab) {
         auto& [button, page] = tabs_[tab];
         if (page) page->setVisible(tab == chosen);
-        if (!button) continue;
-        button->setBright(tab != chosen);
-        button->setTouchEnabled(tab != chosen);
+        Mark(button.get(), tab == chosen);
     }
+}
+
+void CTabRow::Mark(Widget* button, bool isChosen) {
+    if (!button) return;
+    button->setBright(!isChosen);
+    button->setTouchEnabled(!isChosen);
 }

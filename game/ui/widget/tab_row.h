@@ -16,6 +16,9 @@ public:
     // What is visible only while its tab is chosen. After `Bind`.
     void SetPage(unsigned tab, Node* page);
 
+    // The look alone, for a row whose choice is kept elsewhere.
+    static void Mark(Widget* button, bool isChosen);
+
     // Without sound and function.
     void Select(unsigned tab);
     unsigned Current() const { return current_; }

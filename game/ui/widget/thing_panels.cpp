@@ -6,6 +6,7 @@
 #include "game/data/rules/menu_data.h"
 #include "game/data/rules/products.h"
 #include "game/data/user/chara/chara.h"
+#include "game/ui/layout/bind.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"
@@ -14,13 +15,6 @@
 namespace CThingPanel {
 
 namespace {
-
-template <class Kind>
-Kind* showIf(Widget* panel, std::string_view name, bool shown) {
-    auto* widget = dynamic_cast<Kind*>(CAppUIUtil::FindWidget(panel, name));
-    if (widget) widget->setVisible(shown);
-    return shown ? widget : nullptr;
-}
 
 void setIcon(Widget* panel, const std::string& name, const tProductTexts& thing) {
     if (thing.plist.empty()) return void(CImageTrait::SetData(panel, name, thing.icon));
@@ -43,34 +37,35 @@ void SetIcon(Widget* panel, const std::string& image, const std::string& id) {
 void SetReward(Widget* panel, const std::string& id, unsigned count) {
     tProductTexts thing = CShopTrait::CreateProductTextDict(id, 1);
     setIcon(panel, "img_icon", thing);
-    if (auto* text = showIf<TextBMFont>(panel, "txt_num", CShopTrait::HasQuantity(id)))
+    if (auto* text = CAppUIUtil::ShowIf<TextBMFont>(panel, "txt_num", CShopTrait::HasQuantity(id)))
         text->setString("x" + CStringTrait::ConvertWithComma(count));
-    if (auto* text = showIf<TextBMFont>(panel, "txt_reward_name", true)) text->setString(thing.name);
+    if (auto* text = CAppUIUtil::ShowIf<TextBMFont>(panel, "txt_reward_name", true))
+        text->setString(thing.name);
 }
 
 void SetItem(Widget* panel, const std::string& itemId) {
     SetIcon(panel, "img_icon", itemId);
     CGameTool::InitItemPanel_NumText(CGameTool::MenuData::NumMergedItem(itemId),
-                                     showIf<TextBMFont>(panel, "txt_num", true));
+                                     CAppUIUtil::ShowIf<TextBMFont>(panel, "txt_num", true));
 }
 
 void SetChara(Widget* panel, const tCharaParam* record) {
     const tCharaBaseParam* base = record ? record->FindBaseParam() : nullptr;
-    if (showIf<ImageView>(panel, "img_icon", record))
+    if (CAppUIUtil::ShowIf<ImageView>(panel, "img_icon", record))
         CImageTrait::SetData(panel, "img_icon", record->GetIconPath());
-    if (auto* image = showIf<ImageView>(panel, "img_element", base))
+    if (auto* image = CAppUIUtil::ShowIf<ImageView>(panel, "img_element", base))
         CImageTrait::LoadData(image, CGameTool::ElementIconStr(static_cast<int>(base->element)));
-    if (auto* image = showIf<ImageView>(panel, "img_rare", record))
+    if (auto* image = CAppUIUtil::ShowIf<ImageView>(panel, "img_rare", record))
         CImageTrait::LoadData(image, record->GetRareImagePath());
-    showIf<TextBMFont>(panel, "txt_lv", false);
+    CAppUIUtil::ShowIf<TextBMFont>(panel, "txt_lv", false);
 }
 
 void SetChara(Widget* panel, const tUserCharaOne* chara) {
     const tCharaParam* record = chara && !chara->IsEgg() ? chara->FindParam() : nullptr;
     SetChara(panel, record);
-    if (chara && chara->IsEgg() && showIf<ImageView>(panel, "img_icon", true))
+    if (chara && chara->IsEgg() && CAppUIUtil::ShowIf<ImageView>(panel, "img_icon", true))
         CImageTrait::SetData(panel, "img_icon", tEggParam::GetIconPath(chara->ceValue.c_str()));
-    auto* text = showIf<TextBMFont>(panel, "txt_lv", record);
+    auto* text = CAppUIUtil::ShowIf<TextBMFont>(panel, "txt_lv", record);
     if (!text) return;
     const tRareParam* rarity = record->FindRareParam();
     bool grown = rarity && chara->level >= rarity->levelLimit;

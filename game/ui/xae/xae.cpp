@@ -15,11 +15,6 @@ constexpr const char* kOutro = "PlayOut";  // the key of what waits for it
 
 std::function<std::string(const std::string&)> fixName;
 
-// A function that runs once may store the next one.
-void RunOnce(std::function<void()>& slot) {
-    if (auto function = std::exchange(slot, nullptr)) function();
-}
-
 // What follows a prefix, or nothing.
 bool StartsWith(const std::string& text, std::string_view prefix, std::string* rest) {
     if (!text.starts_with(prefix)) return false;
@@ -67,7 +62,7 @@ bool CAppXae::init(const tXAEImage& image) {
         if (self) self->OnEnd(root);
     };
     player_->onLabelStop = [self](CUnit*) {
-        if (self) RunOnce(self->stop_);
+        if (self) callOnce(self->stop_);
     };
     player_->onMarker = [self](const std::string& marker, const Mat4& transform) {
         if (self) self->OnMarker(marker, transform);
@@ -134,7 +129,7 @@ void CAppXae::EndDelegate(std::function<void()> function, bool rootOnly) {
 }
 
 void CAppXae::OnEnd(bool root) {
-    if (root || !endOfRootOnly_) RunOnce(end_);
+    if (root || !endOfRootOnly_) callOnce(end_);
 }
 
 void CAppXae::OnMarker(const std::string& marker, const Mat4& transform) {

@@ -118,11 +118,8 @@ void CEnemySelect::InitPanelDesign(Widget* panel, const Opponent& opponent) {
 }
 
 void CEnemySelect::Ask(const std::string& question, const char* yesKey, const char* noKey, Done yes) {
-    auto* dialog = CCommonDialog::create("UI/dialog_common_double.json",
-                                         CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
-    dialog->BodyText(question);
-    dialog->Name("txt_1", tStringParam::Value(yesKey));
-    dialog->Name("txt_2", tStringParam::Value(noKey));
+    auto* dialog = CCommonDialog::Question(question, tStringParam::Value(yesKey), tStringParam::Value(noKey),
+                                           CCommonDialog::kOnce);
     // An answered question is nothing for the back key to close: that would drop the answer.
     auto answer = [this, dialog](Done then) {
         return [this, dialog, then] {

@@ -45,13 +45,13 @@ class CRankingTop : public TMenuSelection<tFriendData> {
 
     void SortRecords() {
         CFriendSort::Sort(entries_, kTabs[tabs_.Current()].order);
-        // Equal scores share the lowest of their places.
-        places_.resize(entries_.size());
+        std::vector<uint32_t> scores;
         unsigned own = 0;
-        for (size_t i = entries_.size(); i-- > 0;) {
-            places_[i] = i + 1 < entries_.size() && Score(i) == Score(i + 1) ? places_[i + 1] : i + 1;
+        for (unsigned i = 0; i < entries_.size(); ++i) {
+            scores.push_back(Score(i));
             if (entries_[i].GetFriendType() == tFriend::Me) own = i;
         }
+        places_ = PlacesOf(scores);
         StopProductPanel();
         RefreshProductPanel(entries_.size(), own);
     }

@@ -24,8 +24,7 @@ void write(Widget* line, const char* name, const std::string& markup) {
 }  // namespace
 
 Layout* CColosseumLogView::Init(Widget* anchor) {
-    page_ = anchor ? CAppTool::pWidgetLayout("UI/event_colosseum_log.json", 0) : nullptr;
-    if (page_) anchor->addChild(page_);
+    page_ = CAppTool::AddLayout(anchor, "UI/event_colosseum_log.json");
     list_ = GetScrollView(page_, "scroll");
     OnTap(page_, "button_next", Se::Tap, [] { RequestPage(tColosseumData::Instance().logPage + 1); });
     OnTap(page_, "button_prev", Se::Tap, [] { RequestPage(tColosseumData::Instance().logPage - 1); });

@@ -15,8 +15,7 @@ using namespace CAppUIUtil;
 Layout* CColosseumRankingView::Init(CMenuDialogBaseNode* screen, Widget* anchor, std::string rankingId) {
     screen_ = screen;
     rankingId_ = std::move(rankingId);
-    page_ = anchor ? CAppTool::pWidgetLayout("UI/event_colosseum_ranking.json", 0) : nullptr;
-    if (page_) anchor->addChild(page_);
+    page_ = CAppTool::AddLayout(anchor, "UI/event_colosseum_ranking.json");
     kinds_.Bind(page_, {"button_top10", "button_myranking"}, [this](unsigned) {
         if (!ConnectIfStale()) Refresh();
     });

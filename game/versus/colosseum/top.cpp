@@ -19,6 +19,7 @@
 #include "game/menu/menu_trait.h"
 #include "game/menu/routes/params/versus/colosseum.h"
 #include "game/menu/routes/quest_openers.h"
+#include "game/menu/routes/scene_openers.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/help_pages.h"
@@ -155,10 +156,8 @@ void CTop::SetState_Befor() {
 
     const tStageParam* story = CEventTrait::FindEnableStoryStageParamId(now, world_->id);
     Widget* place = GetWidget("panel_storypos");
-    Layout* entry = story && place ? CAppTool::pWidgetLayout("UI/event_stage_panel_3.json", 0) : nullptr;
+    Layout* entry = story ? CAppTool::AddLayout(place, "UI/event_stage_panel_3.json") : nullptr;
     if (!entry) return;
-    entry->setPosition(0, 0);
-    place->addChild(entry);
     CAppUIUtil::Show(entry, "panel_battle", false);
     CEventTrait::SetLayoutStory(story, entry, WithSound(Se::Decide, [this, story] {
                                     CGameTool::Scene::PopPushStoryColosseum(world_->id, story->id);
@@ -223,10 +222,7 @@ void CTop::InitRegistDefenseButton() {
 void CTop::PushButton_Back() {
     if (world_ && states_.State() != tOpenType::kAfter)
         tSaveData::Instance().SetLastDeckSlot(decks_.GetCurrentIndex());
-    FadeAnimeOut([] {
-        CSceneManager::SafePopPush("glmenu", "menu_home");
-        CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
-    });
+    FadeAnimeOut(CGameTool::Scene::ToHomeWithBars);
 }
 
 void CTop::PushButton_RegistDefence() {
@@ -237,10 +233,8 @@ void CTop::PushButton_RegistDefence() {
 void CTop::PushButton_ToEnemySelect() {
     int points = NowBp(world_);
     if (points <= 0) {
-        auto* dialog = CCommonDialog::create("UI/dialog_common_single.json",
-                                             CCommonDialog::kAnimeIn | CCommonDialog::kAutoRelease);
-        dialog->BodyText(tStringParam::ValueConvertByBR("Colosseum_NoBP"));
-        dialog->Name("txt_1", "OK");
+        auto* dialog = CCommonDialog::Message(tStringParam::ValueConvertByBR("Colosseum_NoBP"), "OK",
+                                              CCommonDialog::kOnce);
         dialog->CloseOnTap("button_1", Se::Decide);
         return addChild(dialog);
     }

@@ -19,9 +19,7 @@ namespace {
 
 std::string backgroundOf(const tRaidBossData& boss) {
     const tStageParam* stage = CRaidTrait::FindStage(boss);
-    std::string worldId;
-    if (stage) stage->GetWorldId(&worldId);
-    auto* world = tWorldParam::Find(worldId.c_str());
+    auto* world = stage ? stage->FindWorld() : nullptr;
     return world ? CGlobalBgManager::GetPlanetBgPath(world->type, stage->bgNo) : "";
 }
 

@@ -42,7 +42,7 @@ bool CRaidPartySelect::Initialize(Ref* param) {
     auto* given = CRaidPartySelectParam::Of(param);
     InitPart(given ? given->world : nullptr);
 
-    auto* stage = tStageParam::Find(quest.stageId.c_str());
+    auto* stage = quest.FindStage();
     const std::string effects = stage ? stage->fieldEffectIds.str() : "";
     decks_.Init(GetRoot(), GetWidget("panel_deck_node"),
                 {.deck = CGameTool::MenuData::UseCharaDeck(),

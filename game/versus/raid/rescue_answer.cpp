@@ -3,7 +3,7 @@
 #include "game/app/base/text/texts.h"
 #include "game/app/scene/fade.h"
 #include "game/data/master/string_param.h"
-#include "game/menu/bars/global_menu_manager.h"
+#include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
 #include "game/social/player_panel.h"
@@ -69,10 +69,7 @@ class CRaidRescueRequestSuccess : public TMenuDialog<std::string> {
         Choice(1, gCommonText_OK, Se::Decide, [this] {
             if (response_ != kFatal) return PopScene(true, CRescueAnsweredParam::create());
             TouchMask(true);
-            gFadeOut([] {
-                CSceneManager::SafePopPush("glmenu", "menu_home");
-                CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
-            });
+            gFadeOut(CGameTool::Scene::ToHomeWithBars);
         });
     }
     const tRescueResponse response_ = lastResponse();

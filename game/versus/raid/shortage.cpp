@@ -4,16 +4,16 @@
 
 #include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
+#include "game/menu/message_scenes.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"
 
 namespace {
 
-class CShortageSPDialog : public TMenuDialog<std::string> {
-    void SetUp() override {
-        Text("txt_main", given_);
-        Choice(1, gCommonText_OK, Se::Decide, [this] { PopPushScene("glmenu", "raid_top_t", false); });
-    }
+const CMessageScenes kMessages{
+    {.scene = "menu_raid_shortage_sp_dialog",  // CShortageSPDialog
+     .text = GivenMessage,
+     .then = [](CMenuDialog& dialog) { dialog.PopPushScene("glmenu", "raid_top_t", false); }},
 };
 
 class CCallVarietyDialog : public CShopItemShortage {
@@ -26,9 +26,6 @@ class CCallVarietyDialog : public CShopItemShortage {
     }
 };
 
-const CSceneFactoryMethod kScenes[] = {
-    {"menu_raid_shortage_sp_dialog", SceneOf<CShortageSPDialog>},
-    {"menu_callvariety_dialog", SceneOf<CCallVarietyDialog>},
-};
+const CSceneFactoryMethod kScene("menu_callvariety_dialog", SceneOf<CCallVarietyDialog>);
 
 }  // namespace

@@ -21,6 +21,7 @@
 #include "game/menu/relay.h"
 #include "game/menu/routes/quest_openers.h"
 #include "game/menu/routes/recovery_openers.h"
+#include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/raid_help.h"
 #include "game/quest/event_trait.h"
@@ -228,12 +229,7 @@ void CRaidTop::PushRaidBossScheduler(bool isBossGone) {
 
 // --- Buttons ---
 
-void CRaidTop::PushButton_Back() {
-    FadeAnimeOut([] {
-        CSceneManager::SafePopPush("glmenu", "menu_home");
-        CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
-    });
-}
+void CRaidTop::PushButton_Back() { FadeAnimeOut(CGameTool::Scene::ToHomeWithBars); }
 
 void CRaidTop::PushButton_PartySelect() {
     const tRaidData& raid = tRaidData::Instance();
@@ -248,7 +244,7 @@ void CRaidTop::PushButton_PartySelect() {
     if (!stage) return;
     FadeAnimeOut([this, stage] {
         tQuestGameData& quest = tQuestGameData::Instance();
-        stage->GetWorldId(&quest.worldId);
+        quest.worldId = stage->GetWorldId();
         quest.stageId = stage->id;
         quest.raidPopId = stage_.boss.popTime;
         quest.cost = 0;

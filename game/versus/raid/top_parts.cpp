@@ -42,13 +42,6 @@ tLook lookOf(int element) {
     }
 }
 
-// Loads a layout into a parent. Null when one of them is missing.
-Layout* addLayout(Node* parent, const char* path) {
-    Layout* layout = parent ? CAppTool::pWidgetLayout(path, 0) : nullptr;
-    if (layout) parent->addChild(layout);
-    return layout;
-}
-
 // Puts the part into that one of the owner's panels, and answers whether there is one.
 bool putInto(Widget* owner, std::string_view panel, Node* part) {
     for (std::string_view name : {"panel_boss", "panel_partyselect", "panel_worldselect"})
@@ -63,10 +56,10 @@ bool putInto(Widget* owner, std::string_view panel, Node* part) {
 // --- A boss ---
 
 bool CDiscover::init(Widget* owner, const tRaidMyStageData& stage, const tWorldParam* world, eScene scene) {
-    Layout* layout = addLayout(this, "UI/raid_boss.json");
+    Layout* layout = CAppTool::AddLayout(this, "UI/raid_boss.json");
     Widget* statusNode =
         GetWidget(layout, scene == kPartySelect ? "panel_partyselect_node" : "panel_raidtop_node");
-    if (!addLayout(statusNode, "UI/raid_boss_status_2.json") || !putInto(owner, "panel_boss", this))
+    if (!CAppTool::AddLayout(statusNode, "UI/raid_boss_status_2.json") || !putInto(owner, "panel_boss", this))
         return true;
 
     const int element = world ? world->element : kElementNone;
@@ -153,7 +146,7 @@ namespace {
 void initStory(Widget* layout, const tWorldParam& world) {
     const tStageParam* story = CEventTrait::FindEnableStoryStageParamId(CGameTool::NowTime(), world.id);
     if (!story) return;
-    Layout* entry = addLayout(GetWidget(layout, "panel_storypos"), "UI/event_stage_panel_3.json");
+    Layout* entry = CAppTool::AddLayout(GetWidget(layout, "panel_storypos"), "UI/event_stage_panel_3.json");
     CAppUIUtil::Show(entry, "panel_battle", false);
     CEventTrait::SetLayoutStory(
         story, entry,
@@ -215,7 +208,7 @@ void initPlanets(CMenuDialogBaseNode* screen, ScrollView* row, const tWorldParam
 }  // namespace
 
 bool CUnDiscover::init(CMenuDialogBaseNode* screen, const tWorldParam* world) {
-    Layout* layout = addLayout(this, "UI/raid_worldselect.json");
+    Layout* layout = CAppTool::AddLayout(this, "UI/raid_worldselect.json");
     putInto(screen->GetRoot(), "panel_worldselect", this);
     if (!world) return true;
     initStory(layout, *world);

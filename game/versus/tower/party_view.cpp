@@ -24,20 +24,11 @@ void BuildFieldEffectIcon(Widget* node, const Effects::tEffects& effects) {
     }
 }
 
-// At the parent's corner, whatever the shape of the screen.
-Layout* addLayout(Widget* parent, const char* path) {
-    Layout* layout = parent ? CAppTool::pWidgetLayout(path, 1) : nullptr;
-    if (!layout) return nullptr;
-    layout->setPosition({0, 0});
-    parent->addChild(layout);
-    return layout;
-}
-
 }  // namespace
 
 void CTowerPartyView::Build(Widget* node, size_t count, CTowerChallengeUtility& numbers) {
-    Layout* grid =
-        addLayout(node, count % 2 ? "UI/towerchallenge_party_odd.json" : "UI/towerchallenge_party_even.json");
+    Layout* grid = CAppTool::AddLayout(
+        node, count % 2 ? "UI/towerchallenge_party_odd.json" : "UI/towerchallenge_party_even.json");
     for (size_t i = 0; i < count; ++i)
         if (Widget* place = UI::GetWidget(grid, "panel_icon_" + std::to_string(i)))
             places_.emplace_back(place);
@@ -46,7 +37,7 @@ void CTowerPartyView::Build(Widget* node, size_t count, CTowerChallengeUtility& 
 
     unsigned number = 0;
     for (auto& place : places_) {
-        addLayout(place.get(), "UI/towerchallenge_party_icon.json");
+        CAppTool::AddLayout(place.get(), "UI/towerchallenge_party_icon.json");
         numbers.Show(place.get(), "img_number", ++number);
         // All begin now and never stop, so they move together.
         if (Widget* cursor = UI::GetWidget(place.get(), "panel_yaz_node"))

@@ -3,6 +3,7 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/base/callback.h"
 #include "engine/base/side_work.h"
 
 bool CAppThread::Initialize(std::function<void()> work, std::function<void()> completion) {
@@ -22,7 +23,7 @@ bool CAppThread::Initialize(std::function<void()> work, std::function<void()> co
 void CAppThread::Update() {
     if (*state_ != kDone) return;
     *state_ = kIdle;  // first: the completion may start the next work
-    if (auto completion = std::exchange(completion_, nullptr)) completion();
+    callOnce(completion_);
 }
 
 void CAppTool::SleepBySec(float seconds) {

@@ -11,13 +11,20 @@ namespace {
 
 constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
 
+}  // namespace
+
 std::string Replace(std::string text, std::string_view from, std::string_view to) {
+    if (from.empty()) return text;
     for (size_t place = 0; (place = text.find(from, place)) != std::string::npos; place += to.size())
         text.replace(place, from.size(), to);
     return text;
 }
 
-}  // namespace
+std::string ToLower(std::string text) {
+    for (char& letter : text)
+        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+    return text;
+}
 
 std::string StringConvertByBR(TextView text) {
     return Replace(Replace(Replace(text.str(), "[BR]", "\n"), "[CM]", ","), "[SQ]", "'");

@@ -19,6 +19,11 @@ inline std::string Num2FStr(const char* format, int64_t value) { return FStr(for
 inline std::string Float2FStr(const char* format, double value) { return FStr(format, value); }
 inline std::string Str2FStr(const char* format, const std::string& text) { return FStr(format, text); }
 
+// Every occurrence, from left to right; what was put in is not looked at again.
+[[nodiscard]] std::string Replace(std::string text, std::string_view from, std::string_view to);
+// Only the letters A to Z.
+[[nodiscard]] std::string ToLower(std::string text);
+
 // --- Marks in texts from the tables. None of these changes the text that it is given. ---
 // [BR] is a line break, [CM] a comma, [SQ] an apostrophe.
 [[nodiscard]] std::string StringConvertByBR(TextView text);

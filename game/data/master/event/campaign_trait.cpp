@@ -65,7 +65,7 @@ bool CCampaignTrait::Contains(const tCampaignParam* campaign, const Records<tWor
 
 bool CCampaignTrait::Contains(const tCampaignParam* campaign, const Records<tStageParam>& stages) {
     Ids targets = GetTargetIds(campaign), worlds;
-    for (auto* stage : stages) stage->GetWorldId(&worlds.emplace_back());
+    for (auto* stage : stages) worlds.push_back(stage->GetWorldId());
     return Contains(targets, GetIds(stages)) || Contains(targets, worlds);
 }
 

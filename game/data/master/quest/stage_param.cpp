@@ -34,9 +34,7 @@ void tStageParam::Find_OpenStage(const char* worldId, Time now, std::vector<cons
 
 bool tStageParam::IsInWorld(const char* worldId, const tStageParam* stage, Time now) {
     if (!stage || !worldId || !IsEnableData(stage, now)) return false;
-    std::string itsWorld;
-    stage->GetWorldId(&itsWorld);
-    return itsWorld == worldId;
+    return stage->GetWorldId() == worldId;
 }
 
 bool tStageParam::IsInWorldAndOpen(const char* worldId, const tStageParam* stage, Time now) {
@@ -53,25 +51,21 @@ std::string tStageParam::NoToId(unsigned number) { return FormatText("stg%08u", 
 unsigned tStageParam::GetInWorldNo(const char* id) { return IsValid(id) ? LastDigits(id, 2) : 0; }
 unsigned tStageParam::GetWorldId(const char* id) { return NumberBehindPrefix(id); }
 
-void tStageParam::GetWorldId(const char* id, std::string* worldId) {
-    worldId->assign(id ? id : "");
-    worldId->resize(worldId->size() - std::min<size_t>(worldId->size(), 2));
-    size_t prefix = worldId->find("stg");
-    if (prefix != std::string::npos) worldId->replace(prefix, 3, "wrd");
+std::string tStageParam::WorldIdOf(const char* id) {
+    std::string worldId = id ? id : "";
+    worldId.resize(worldId.size() - std::min<size_t>(worldId.size(), 2));
+    size_t prefix = worldId.find("stg");
+    return prefix == std::string::npos ? worldId : worldId.replace(prefix, 3, "wrd");
 }
+
+const tWorldParam* tStageParam::FindWorld() const { return tWorldParam::Find(GetWorldId().c_str()); }
 
 int tStageParam::WaveNum() const { return CountIds(waveId1); }
 
-bool tStageParam::IsNormalStage() const {
-    std::string worldId;
-    GetWorldId(&worldId);
-    return worldId.find("wrd01") != std::string::npos;
-}
+bool tStageParam::IsNormalStage() const { return GetWorldId().find("wrd01") != std::string::npos; }
 
 std::string tStageParam::WorldName() const {
-    std::string worldId;
-    GetWorldId(&worldId);
-    auto* world = tWorldParam::Find(worldId.c_str());
+    auto* world = FindWorld();
     return world && world->name ? world->name : "";
 }
 

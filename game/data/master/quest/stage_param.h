@@ -2,6 +2,8 @@
 
 #include "game/data/master/master_record.h"
 
+struct tWorldParam;
+
 // One battle, or one episode of the story, on a planet.
 struct tStageParam : tMasterRecord<tStageParam> {
     const char* id;  // "stg00010103": the world's six digits and the number within the world, from 01
@@ -59,8 +61,10 @@ struct tStageParam : tMasterRecord<tStageParam> {
     unsigned GetInWorldNo() const { return GetInWorldNo(id); }
     // The number behind the prefix: the whole stage number.
     static unsigned GetWorldId(const char* id);
-    static void GetWorldId(const char* id, std::string* worldId);
-    void GetWorldId(std::string* worldId) const { GetWorldId(id, worldId); }
+    // "wrd010001" of "stg01000105".
+    static std::string WorldIdOf(const char* id);
+    std::string GetWorldId() const { return WorldIdOf(id); }
+    const tWorldParam* FindWorld() const;
 
     int WaveNum() const;
     const char* EnemyWaveId(unsigned wave) const { return wave < 5 ? waveId1[wave].OrNull() : nullptr; }

@@ -25,8 +25,7 @@ std::string GetImagePath() {
     for (unsigned i = temp.GetDiridiImageProgress(); auto* record = tDiridiParam::Find(i); ++i) {
         auto* stage = tStageParam::Find(record->stageId);
         if (!stage) continue;
-        std::string world;
-        stage->GetWorldId(&world);
+        const std::string world = stage->GetWorldId();
         auto progress = tWorldListData::Instance().WorldData(world);
         if (!progress || !progress->IsClear(stage->GetInWorldNo()) || world <= farthest) continue;
         temp.SetDiridiImageProgress(i);

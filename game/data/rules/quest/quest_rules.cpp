@@ -11,15 +11,9 @@
 namespace CGameTool::Quest {
 namespace {
 
-std::string worldIdOf(const std::string& stageId) {
-    std::string worldId;
-    tStageParam::GetWorldId(stageId.c_str(), &worldId);
-    return worldId;
-}
-
 // The stage's bit among those of its world.
 bool hasBit(const std::string& stageId, uint32_t tWorldData::*bits) {
-    auto progress = tWorldListData::Instance().WorldData(worldIdOf(stageId));
+    auto progress = tWorldListData::Instance().WorldData(tStageParam::WorldIdOf(stageId.c_str()));
     unsigned number = tStageParam::GetInWorldNo(stageId.c_str());
     return progress && number < 32 && (*progress).*bits >> number & 1;
 }
@@ -61,7 +55,7 @@ bool IsOpenTicketArea(const std::string& worldId, Time now) {
 }
 
 bool IsOpenedStage(Time now, const std::string& stageId) {
-    std::string worldId = worldIdOf(stageId);
+    std::string worldId = tStageParam::WorldIdOf(stageId.c_str());
     auto* world = tWorldParam::Find(worldId.c_str());
     if (!world || !tStageParam::Find(stageId.c_str())) return false;
     if (!MenuData::IsEnableEvent(world->eventId, now)) return false;

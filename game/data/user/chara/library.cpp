@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "game/data/ids.h"
+
 const Fields<tSpaceShipClassStatus> tSpaceShipClassStatus::kFields = {{"id", &tSpaceShipClassStatus::classId},
                                                                       {"bpt", &tSpaceShipClassStatus::bpt},
                                                                       {"spt", &tSpaceShipClassStatus::spt},
@@ -16,7 +18,7 @@ bool IsFlagOn(const Words& words, unsigned number) {
     return words[std::min<size_t>(number / 32, words.size() - 1)] >> number % 32 & 1;
 }
 
-unsigned NumberOf(const std::string& id) { return id.size() > 3 ? std::atoi(id.c_str() + 3) : 0; }
+unsigned NumberOf(const std::string& id) { return NumberBehindPrefix(id.c_str()); }
 
 }  // namespace
 

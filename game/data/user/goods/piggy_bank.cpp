@@ -44,8 +44,9 @@ void tPiggyBank::RefreshByNetwork() {
     auto* ship = tSpaceshipClassParam::FindClass(CMenuTemp::Instance().MySpaceShipNum());
     limit = ship ? ship->goldTankLimit : 1;
 
-    Time steps = (Time(limit) * 100 + savingsPace - 1) / savingsPace;
-    fullTime = steps > maxSteps ? kEndless : Start() + steps * addingInterval;
+    // The table may limit the pace to 0.
+    Time steps = (Time(limit) * 100 + savingsPace - 1) / std::max(savingsPace, 1);
+    fullTime = savingsPace == 0 || steps > maxSteps ? kEndless : Start() + steps * addingInterval;
 }
 
 void tPiggyBank::Refresh(bool force) {

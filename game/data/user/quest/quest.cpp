@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/data/master/quest/stage_param.h"
+
 void ReadValue(Json flags, tQuestWaveDropData& out) {
     for (Json flag : flags) out.drops.push_back(flag.Flag());
 }
@@ -20,6 +22,8 @@ const Fields<tChallengeEventQuest::tChallengeReward> tChallengeEventQuest::tChal
 
 const Fields<tBossEventQuest::tBonusChara> tBossEventQuest::tBonusChara::kFields = {
     {"id", &tBonusChara::charaId}, {"rt", &tBonusChara::rate}};
+
+const tStageParam* tQuestGameData::FindStage() const { return tStageParam::Find(stageId.c_str()); }
 
 bool tQuestGameData::IsExistFirstClearReward() const {
     return std::ranges::count(rewards, tRewardData::kFirstClear, &tRewardData::rtValue) > 0;

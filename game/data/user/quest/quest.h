@@ -7,6 +7,8 @@
 #include "game/data/user/people/friend.h"
 #include "game/data/user/people/rival.h"
 
+struct tStageParam;
+
 // Which enemies of a wave drop something.
 struct tQuestWaveDropData {
     std::vector<bool> drops;
@@ -117,6 +119,7 @@ struct tQuestGameData : UserSection<tQuestGameData> {
 
     Records<tFriendData> failureHelpers;  // who helped in a lost quest
 
+    const tStageParam* FindStage() const;
     bool IsExistFirstClearReward() const;
     void Clear() { *this = {}; }
 };
