@@ -4,6 +4,12 @@
 #include "game/app/sound/sound.h"
 
 void CSelectionScreen::Appear() {
+    // It grows out of its middle, not out of its corner.
+    if (Widget* content = GetContent(); content && content->getAnchorPoint() == Vec2{}) {
+        Size size = content->getContentSize();
+        content->setAnchorPoint({0.5f, 0.5f});
+        content->setPosition(content->getPosition() + Vec2{size.width, size.height} * 0.5f);
+    }
     AnimeMode(in_);
     AnimeIn();
 }
