@@ -8,6 +8,7 @@
 #include "game/data/master/event/event_param.h"
 #include "game/data/master/event/reward_param.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/products.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/quest/tower.h"
 #include "game/data/user/status.h"
@@ -124,6 +125,7 @@ private:
             if (i >= count) continue;
             slots[i]->setPosition(start + step * static_cast<float>(i));
             CThingPanel::SetReward(slots[i], rewards[i].first, rewards[i].second);
+            UI::Show(slots[i], "img_textframe", CShopTrait::HasQuantity(rewards[i].first));
         }
     }
 };
