@@ -25,6 +25,7 @@ protected:
         : OnlineTest(player) {
         patience = 30;
         if (menus == Menus::kReal) return;
+        // The player's state stays as the battle has left it.
         standIn({"menu_resulttop", "glmenu"});
         open("glbg");
     }

@@ -202,7 +202,6 @@ TEST_F(Lists, AnEditedPartyIsSentOnLeaving) {
 }
 
 TEST_F(Lists, AnEditedPartyIsAlsoSentOnLeavingByTheBar) {
-    standIn({"menu_gacha"});
     enterMenu();
     tap("button_1");
     tap("panel_character_10");
@@ -235,7 +234,6 @@ TEST_F(Lists, LookingAtAnotherPartySendsNothingUntilADetailOpensFromIt) {
 }
 
 TEST_F(Lists, ANewPlayerIsLedToMakeHisNewestAlienTheLeader) {
-    standIn({"menu_home"});
     change(R"({"status": {"tui": "127"}})");
     enterMenu();
     follow("button_1", "menu_spaceship_deck");

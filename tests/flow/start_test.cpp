@@ -82,7 +82,6 @@ TEST_F(SettledRoad, AReviewIsReportedAndEndsInTheStore) {
 }
 
 TEST_F(NewRoad, ANewPlayerMeetsTheStory) {
-    standIn({"storyline"});
     start();
     waitForScene("storyline");
     EXPECT_EQ(tUserChara::Instance().charas.size(), 3u) << "those of the first tutorial";

@@ -9,6 +9,7 @@
 #include "game/menu/routes/params/gacha/gacha_top.h"
 #include "game/ui/list/index_view.h"
 #include "tests/gacha/gacha_test.h"
+#include "game/data/master/goods/shop_param.h"
 
 using CGameTool::MenuData::NumGem;
 
@@ -109,7 +110,6 @@ TEST_F(Draw, AStepUpMovesOnAndBeginsAgainAlsoWithoutEffects) {
 }
 
 TEST_F(Draw, WhatIsLackingStopsItBeforeTheRequest) {
-    standIn({"menu_excessextendlimit"});
     setItem("itm0001", 0);
     setItem("itm0002", 24);
     enterGacha();
@@ -129,13 +129,15 @@ TEST_F(Draw, WhatIsLackingStopsItBeforeTheRequest) {
     tap("=OK");
     waitForScene("menu_gacha");
     change(R"({"status": {"us": 201}})");
+    giveUpAt("button_gacha_1", "menu_excessextendlimit");
     tap("button_gacha_1");
     waitForScene("menu_excessextendlimit");
+    EXPECT_FALSE(sees("menu_excessextendlimit/button_2")) << "no more room can be bought";
     EXPECT_EQ(server.timesAsked("gacha/lot"), 0u);
 
     // He comes back with room.
     change(R"({"status": {"us": 200}})");
-    back();
+    CSceneManager::SafePop();
     waitForScene("menu_gachaconfirm");
 }
 
@@ -153,13 +155,14 @@ TEST_F(Draw, ARefusalLeavesThePlayerAtTheGachas) {
 
 TEST_F(Draw, AnOfferOfGemsComesBetweenTheResultAndTheGachas) {
     takeEffectsAway();
-    standIn({"menu_shopgemconfirmextra"});
     enterGacha();
     reply(R"({"exg": {"ct": "1", "li": [{"id": "gem0001"}]}})");
     confirm("button_gacha_1");
     watchDraw(/*tapsShip=*/false);
     tap("button_sele");
     waitForScene("menu_shopgemconfirmextra");
+    wait(0.4f);
+    EXPECT_NE(text("txt_main").find(std::string(tShopGemParam::Find("gem0001")->name)), std::string::npos);
     back();
     waitForScene("menu_gacha");
 }
@@ -193,7 +196,6 @@ TEST_F(Draw, BannersTurnAndASeenGachaIsNoLongerNew) {
 }
 
 TEST_F(Draw, AGachaWithoutAStepLeadsToTheTitle) {
-    standIn({"menu_title"});
     enterHome();
     reply(
         R"({"buc": {"ct": 3, "li": [{"id": "gad0011", "ct": 1}, {"id": "gad0012", "ct": 1}, {"id": "gad0013", "ct": 1}]}})");

@@ -71,7 +71,6 @@ struct LoginBonus : GachaTest {
 };
 
 TEST_F(LoginBonus, TheNextDayBeginsWithItsStampsButOnlyOnce) {
-    standIn({"webview_notice_w"});
     const size_t before = presents();
     skip(kDay);
     restart();

@@ -70,7 +70,6 @@ TEST_F(Presents, ARefusalLeadsBackToTheWholeList) {
 }
 
 TEST_F(Presents, ASpaceshipIsShownAfterTheResult) {
-    standIn({"menu_spaceship_get_dialog"});
     server.reply("userpresent/one",
                  R"({"ppbr": {"st": 0, "ct": 1}, "shpcls": {"ct": 1, "li": [{"id": "shi0004"}]}})");
     enterBox();
@@ -78,9 +77,9 @@ TEST_F(Presents, ASpaceshipIsShownAfterTheResult) {
     waitForScene("menu_presentresult");
     EXPECT_FALSE(tUserLibrary::Instance().IsNewGetSpaceShip());
     tap("button_1");
-    waitForScene("menu_spaceship_get_dialog");
-    EXPECT_TRUE(tUserLibrary::Instance().IsNewGetSpaceShip());
-    back();
+    waitForScene("spaceship_classup_dialog");
+    EXPECT_EQ(text("txt_ship_name"), "Cuckoo Clock");
+    tap("spaceship_classup_dialog/button_1");
     waitForScene("menu_presenttop");
 }
 

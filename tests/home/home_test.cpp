@@ -15,7 +15,6 @@ namespace {
 
 struct Home : GameTest {
     explicit Home(const std::string& player = "settled") : GameTest(player) {
-        standIn({"menu_presenttop", "menu_friendtop", "menu_gacha", "menu_loginbonusscheduler"});
     }
     void enter(RefPtr<Ref> param = nullptr) {
         open("glbg");
@@ -33,7 +32,7 @@ TEST_F(Home, ShowsWhatIsNewAndLeadsThere) {
     tap("button_present");
     waitForScene("menu_presenttop");
     tPresentBox::Instance().presents.clear();
-    back();
+    tap("button_back");
     waitForScene("menu_home");
     EXPECT_FALSE(sees("txt_present"));
 }

@@ -43,10 +43,11 @@ TEST_F(LivingHome, ThePiggyBankIsEmptiedAndFillsAgain) {
 }
 
 TEST_F(LivingHome, AFullBoxKeepsTheBankShut) {
-    standIn({"menu_excesschara"});
     change(R"({"status": {"ms": 1, "bms": 0}})");
     enterHome();
     collect("img_alchemy_frame", "menu_excesschara");
+    EXPECT_EQ(text("menu_excesschara/txt_num_1"), "/ 1");
+    collect("menu_excesschara/button_3", "menu_home");
     EXPECT_EQ(server.timesAsked("chara/accept"), 0u);
 }
 
@@ -150,12 +151,11 @@ TEST_F(LivingHome, AliensStayOnTheLawnWhileTheHomeIsHidden) {
 }
 
 TEST_F(LivingHome, AVisitorsPhotoLeadsToTheProfile) {
-    standIn({"profile_detail_t"});
     enterHome();
-    collect("panel_photo_touch[0]", "profile_detail_t");
-    auto& visitors = tFriend::Instance().visitors;
-    EXPECT_TRUE(std::ranges::any_of(visitors,
-                                    [](auto& one) { return one->userId == tFriend::Instance().sendUserId; }));
+    collect("panel_photo_touch[0]", "profile_detail");
+    waitFor("txt_name_1");
+    EXPECT_NE(visitors().find(text("txt_name_1") + " "), std::string::npos) << text("txt_name_1");
+    collect("profile_detail/button_back", "menu_home");
 }
 
 TEST(HomeCursor, FadesAsTheOneInFrontComesNear) {
@@ -190,16 +190,14 @@ TEST_F(LivingHome, TheRaidsButtonTellsWhatWaitsAndGoesWithTheRaid) {
 }
 
 TEST_F(LivingHome, TheShopsOfferAndThePresentBoxOpenFromTheLawn) {
-    standIn({"menu_shopgemconfirm", "menu_presenttop"});
     enterHome();
     EXPECT_EQ(text("txt_duration"), "9 days left");
     collect("panel_shop/button_shop", "menu_shopgemconfirm");
-    back();
+    collect("menu_shopgemconfirm/button_1", "menu_home");
     collect("panel_present_region", "menu_presenttop");
 }
 
 TEST_F(LivingHome, TheChooserOfPlanetsTurnsAndLeadsToTheQuests) {
-    standIn({"menu_quest_top"});
     RefPtr<CMenuDialogBaseNode> screen = makeRef<CMenuDialogBaseNode>();
     screen->Initialize(screen.get(), device.write("planets.json", R"({"panel": "root", "children": [
         {"scroll": "scroll", "direction": "horizontal", "pos": [0, 400], "size": [640, 300], "children": [
@@ -242,7 +240,6 @@ TEST_F(Banners, TurnByThemselvesUnlessHeld) {
     EXPECT_TRUE(isInView("bnr0001"));
     wait(2.5f);
     EXPECT_TRUE(isInView("bnr0002"));
-    standIn({"menu_gacha"});
     hold("bnr0002", 4);
     waitForScene("menu_gacha");
 }
@@ -265,7 +262,6 @@ TEST_F(Banners, OneWithoutALinkDoesNothingAndATappedOneIsNoLongerNew) {
 }
 
 TEST_F(Banners, LeadWhereTheirLinksSay) {
-    standIn({"menu_quest_top", "menu_shop", "webview_eventnotice_w"});
     for (auto [banner, screen] : {std::pair{"bnr0001", "menu_quest_top"},
                                   {"bnr0003", "menu_shop"},
                                   {"bnr0007", "webview_eventnotice_w"}}) {

@@ -11,7 +11,6 @@ namespace {
 
 struct Bars : GameTest {
     Bars() {
-        standIn({"menu_shop", "menutop"});
         open("home_root");
         waitForScene("menu_home");
         wait(0.5f);
@@ -37,11 +36,11 @@ TEST_F(Bars, LeadToTheShopAndTheProfile) {
     tap("button_goldcount");
     waitForScene("menu_shop");
     tap("img_icon_1");
-    waitForScene("menutop");
+    waitForScene("profile_detail");
     wait(0.5f);
     picture("profile");
     EXPECT_EQ(CSceneManager::CollectSceneNames(),
-              (std::vector<std::string>{"home_root", "glbg", "glmenu", "menu_home", "menutop"}));
+              (std::vector<std::string>{"home_root", "glbg", "glmenu", "menu_home", "menutop", "profile_detail"}));
     EXPECT_FALSE(CFadeST::mpInstance->IsFadeOut());
 }
 

@@ -1,5 +1,4 @@
 // What the server must hear before the menu bar opens a screen.
-#include "game/app/scene/scene_manager.h"
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
@@ -9,7 +8,6 @@ namespace {
 
 struct OnTheWay : OnlineTest {
     OnTheWay() {
-        standIn({"menu_charatop", "menu_loginbonusscheduler"});
         tUserStatus::Instance().tutorialProgress = ~0u;
         tUserStatus::Instance().lastLoginTime = CGameTool::NowTime();
         open("home_root");
@@ -32,7 +30,6 @@ TEST_F(OnTheWay, ANewDayBeginsWithItsBonus) {
     tap("button_spaceship");
     waitForScene("chara_login_t");
     waitForScene("menu_loginbonusscheduler");
-    CSceneManager::SafePop();
     waitForScene("menu_charatop");
 }
 

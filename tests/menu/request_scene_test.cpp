@@ -8,6 +8,7 @@ namespace {
 
 struct Requests : OnlineTest {
     Requests() {
+        // Blank, so that a touch shows whether the request has left anything lying over them.
         standIn({"menu_friendaccept", "menu_gachapreprocess"});
         for (const char* action : {"friend/search", "friend/cancel", "gacha/lot"}) server.reply(action, "{}");
         open("test_blank");

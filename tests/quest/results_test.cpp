@@ -147,15 +147,16 @@ TEST_F(Results, ALargePartyHasAPlaceForEach) {
 }
 
 TEST_F(Results, AStrangerWhoHelpedAndANewShipComeLast) {
-    standIn({"menu_friendrequest", "menu_spaceship_get_dialog"});
     quest.worldId = "wrd010002";
     quest.failureHelpers = tFriend::Instance().visitors;
     tUserLibrary::Instance().classUps.resize(1);
     open("menu_resultscheduler");
-    for (auto* screen : {"menu_friendrequest", "menu_spaceship_get_dialog"}) {
-        waitForScene(screen);
-        CSceneManager::SafePop();
-    }
+    waitForScene("menu_friendrequest");
+    for (size_t row = 0; row < count("menu_friendrequest/button_2"); ++row)
+        tap("menu_friendrequest/button_2[" + std::to_string(row) + "]");  // no
+    tap("menu_friendrequest/button_back");
+    waitForScene("spaceship_classup_dialog");
+    tap("spaceship_classup_dialog/button_1");
     waitForScene("glbg");
 }
 
@@ -185,6 +186,7 @@ INSTANTIATE_TEST_SUITE_P(
              {"experience", "reward", "scheduler", "towerchallengewin", "towerchallengereward"}}));
 
 TEST_P(ResultOrder, DependsOnTheKindOfWorld) {
+    // Only their order counts here.
     standIn({"menu_resultspecialreward", "menu_resultexperience", "menu_resultbosspoint",
              "menu_resultbossreward", "menu_resultchallengepoint", "menu_resultchallengereward",
              "menu_resultcolosseumlose", "menu_resultcolosseumwin", "menu_resultraidbosspoint",

@@ -140,7 +140,6 @@ TEST_F(Road, TheFirstBattleIsLedThroughStepByStep) {
 
 TEST_F(Road, AfterTheSecondBattleTheMapLeadsHome) {
     change(R"({"status": {"tui": "511"}})");
-    standIn({"menu_home"});
     for (auto* name : {"glbg", "glmenu", "menu_quest_top", "menu_map"}) open(name);
     waitUntil("the home", [this] {
         if (Node* home = find("button_home")) tapAt(home->getWorldBox().center());

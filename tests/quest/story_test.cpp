@@ -68,7 +68,6 @@ TEST_F(Story, ThatIsSkippedEndsOnceAndPaysOnlyTheFirstTime) {
 }
 
 TEST_F(Story, ThatAsksForANameLeadsToTheRegistration) {
-    standIn({"profile_register"});
     open("storyregister");
     waitForScene("story_tutorial");
     readUntil([this] { return scene() == "profile_register"; });

@@ -121,10 +121,9 @@ TEST_F(Shopping, AShipIsBoughtOnceAndLackOfGoldLeadsToTheGoldShop) {
     go("=Yes", "menu_shopshipresult");
     EXPECT_TRUE(tUserLibrary::Instance().HasShip("shi0003"));
     EXPECT_EQ(owned(kGold), 40210);
-    standIn({"menu_spaceship_get_dialog"});
-    go("button_ok", "menu_spaceship_get_dialog");
-    CSceneManager::SafePop();
-    arrive("menu_shopship");
+    go("button_ok", "spaceship_classup_dialog");
+    EXPECT_EQ(text("txt_ship_name"), "Teapot");
+    go("spaceship_classup_dialog/button_1", "menu_shopship");
     tapAt(find("button_1=Teapot/panel_settled")->getWorldBox().center());
     wait(0.2f);
     EXPECT_EQ(scene(), "menu_shopship");
@@ -167,7 +166,6 @@ TEST_F(Shopping, ALineupThatRunsOutIsDrawnAnew) {
 }
 
 TEST_F(Shopping, ACharacterCanBeLookedAtButNotHadWithoutTickets) {
-    standIn({"menu_charadetail_custom"});
     CGameTool::Scene::PopPush<nsScreen::CShopTop>(nullptr, CShopTopParam::create(kShopVariety, "@shv2002"));
     arrive("menu_shopvariety");
     go("button_1=Lulu", "menu_shopitemshortage");
@@ -175,20 +173,20 @@ TEST_F(Shopping, ACharacterCanBeLookedAtButNotHadWithoutTickets) {
     go("=OK", "menu_shopvariety");
     Vec2 place = find("button_1=Lulu")->getWorldBox().center();
     hold("button_1=Lulu/img_icon_1");
-    waitForScene("menu_charadetail_custom");
-    CSceneManager::SafePop();
-    arrive("menu_shopvariety");
+    arrive("menu_charadetail_custom");
+    EXPECT_TRUE(sees("menu_charadetail_custom/=Lulu"));
+    go("menu_charadetail_custom/button_back", "menu_shopvariety");
     EXPECT_EQ(find("button_1=Lulu")->getWorldBox().center(), place);
 }
 
 TEST_F(Shopping, NoCharacterIsSoldIntoABoxThatOverflows) {
-    standIn({"menu_excessextendlimit"});
     setItem("itm0030", 10);
     change(R"({"status": {"us": 201}})");
     CGameTool::Scene::PopPush<nsScreen::CShopTop>(nullptr, CShopTopParam::create(kShopVariety, "shv2002"));
     arrive("menu_shopvariety");
     go("button_1=Lulu", "menu_shopvarietyconfirm");
     go("=Yes", "menu_excessextendlimit");
+    go("menu_excessextendlimit/button_3", "menu_shopvariety");
     EXPECT_EQ(owned("itm0030"), 10);
 }
 

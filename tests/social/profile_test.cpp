@@ -73,13 +73,12 @@ TEST_F(Profiles, APlayerIsFoundAskedAndAccepts) {
 }
 
 TEST_F(Profiles, AFriendIsFoughtAndGivenUp) {
-    standIn({"menu_deckselect"});
     openFriends("button_1", "friendpreviewlist");
     tap("scroll/panel_1=Mira");
     waitForProfile("friend");
     tap("panel_button/=Battle");
     waitForScene("menu_deckselect");
-    back();
+    tap("menu_deckselect/button_back");
 
     tap("=Unfriend");
     EXPECT_THAT(confirm("friend_communication"), HasSubstr("best friend"));

@@ -8,7 +8,6 @@ struct NewPlayer : SocialTest {
 };
 
 TEST_F(NewPlayer, IsRegisteredWithNameAndSexAndMeetsThePrologue) {
-    standIn({"prologue"});
     open("profile_register");
     write("textfield_name", "Nova");
     tap("=Secret");

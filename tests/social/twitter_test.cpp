@@ -122,6 +122,7 @@ TEST_F(Twitter, ALoginThatFailsOrIsGivenUpLeavesAScreenThatWorks) {
 
 TEST_F(Twitter, TheNextStartLogsInSilentlyButNotAfterAHandOver) {
     logIn();
+    // The way to the menu rests there.
     standIn({"menu_loginbonusscheduler"});
     tSaveData::Instance().SetResourceVersion(20);
     open("title_to_menu");

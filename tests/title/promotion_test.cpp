@@ -54,6 +54,7 @@ TEST_F(Promotion, AReviewIsAMissionOnce) {
 }
 
 TEST_F(Promotion, ATweetThatWasNotSentIsAskedForAgain) {
+    // The test answers in its place; tests/social plays the real one.
     standIn({"menu_tweet_dialog"});
     openPrompt("menu_promotion_twitter_tweet");
     for (bool tweeted : {false, true}) {

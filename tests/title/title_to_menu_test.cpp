@@ -64,6 +64,7 @@ struct TitleToMenu : GameTest, testing::WithParamInterface<Case> {
 };
 
 TEST_P(TitleToMenu, StopsWhereThePlayerIsNeeded) {
+    // Only the order of the stops counts here.
     standIn({"prologue", "tutorial_homerecommend", "menu_eggdetail", "twitter_logout",
              "menu_loginbonusscheduler", "menu_shop_inductiondialogtoshop",
              "menu_shop_inductiondialogviewonly", "menu_check_charachangegeneration_dialog",

@@ -42,6 +42,7 @@ TEST_F(WebPages, LieOverTheirFrameUntilThePlayerGoesBack) {
 }
 
 TEST_F(WebPages, LinksStayInThePageOrLeadOutOfIt) {
+    // The real one would need a server.
     standIn({"menu_gacha"});
     const std::string help = "webview_help_w", below = "test_blank";
     const struct {
