@@ -42,7 +42,7 @@ LetterImage OutlineFont::draw(char32_t character, float outline) const {
     if (outline > 0) {
         FT_Stroker_Set(impl_->stroker, std::lround(outline * 64), FT_STROKER_LINECAP_ROUND,
                        FT_STROKER_LINEJOIN_ROUND, 0);
-        FT_Glyph_StrokeBorder(&glyph, impl_->stroker, false, true);
+        FT_Glyph_StrokeBorder(&glyph, impl_->stroker, /*inside=*/false, /*destroy=*/true);
     }
     if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true)) {
         auto image = reinterpret_cast<FT_BitmapGlyph>(glyph);

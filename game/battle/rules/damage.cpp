@@ -22,13 +22,14 @@ struct tSteps {
     tParamOne::eDamageCase column;
 };
 constexpr tSteps kSteps[] = {
-    // blow, special, spreads, tenth
-    {true, false, true, true, tParamOne::kNormalAttack},   // kNormalAttack
-    {true, true, true, false, tParamOne::kSpecialAttack},  // kSpecialFixed
-    {true, true, true, true, tParamOne::kSpecialAttack},   // kSpecialRate
-    {false, false, true, false, tParamOne::kRecovery},     // kRecoveryFixed
-    {false, false, true, false, tParamOne::kRecovery},     // kRecoveryRate
-    {false, false, false, false, tParamOne::kPoisonTick},  // kPoisonTick
+    {.isBlow = true, .spreads = true, .takesTenth = true, .column = tParamOne::kNormalAttack},
+    // A special attack: fixed, by rate
+    {.isBlow = true, .isSpecial = true, .spreads = true, .column = tParamOne::kSpecialAttack},
+    {.isBlow = true, .isSpecial = true, .spreads = true, .takesTenth = true, .column = tParamOne::kSpecialAttack},
+    // A recovery: fixed, by rate
+    {.spreads = true, .column = tParamOne::kRecovery},
+    {.spreads = true, .column = tParamOne::kRecovery},
+    {.column = tParamOne::kPoisonTick},
 };
 
 constexpr float kByRelation[] = {1, 1.3f, 0.7f};

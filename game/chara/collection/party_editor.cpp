@@ -97,7 +97,7 @@ bool CDeck::Initialize(Ref*) {
     });
     for (auto [name, step] : {std::pair{"button_yazi_1", -1}, {"button_yazi_2", 1}}) {
         Widget* arrow = OnTap(name, Se::None, [view, step = step] {
-            view->MoveToIndex(view->GetCurrentIndex() + step, true, true);
+            view->MoveToIndex(view->GetCurrentIndex() + step, /*animated=*/true, /*fire=*/true);
         });
         CAppActionUtil::CursorLRMove(arrow, step < 0);
     }

@@ -94,7 +94,7 @@ void CGlobalMenuForStatus::Bind() {
     CAppTool::AddLayout(emblemPlace, "UI/emblem_icon.json");
     if (ImageView* digit = CAppUIUtil::GetImage(root_.get(), "img_rank_num")) {
         rank_ = std::make_unique<UINumber>();
-        rank_->Initialize(digit, 3, UINumber::kCenter, false, true);
+        rank_->Initialize(digit, 3, UINumber::kCenter, /*showZeros=*/false, /*clamp=*/true);
         MenuData::SetRankMargin(rank_.get(), digit);
     }
     auto bar = [&](const char* name) {

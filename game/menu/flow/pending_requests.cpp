@@ -42,7 +42,7 @@ Steps BuildProcesses(const std::string& name) {
         steps.push_back([] { CSceneManager::SafePush("chara_login_t"); });
         steps.push_back([] {
             CGameTool::Scene::Push<nsScreen::CLoginBonusScheduler>(
-                nullptr, CLoginBonusScheduleParam::create(true, false));
+                nullptr, CLoginBonusScheduleParam::create(/*isTutorial=*/true, /*isPreview=*/false));
         });
     }
     if (tUserDeck::Instance().isDeckChanged) {

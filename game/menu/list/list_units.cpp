@@ -8,7 +8,7 @@ UINumber* CUnitNumber::Query(Widget* layout, const std::string& pattern, UINumbe
     tEntry& entry = entries_[layout];
     if (!entry.number) {
         entry = {layout, std::make_unique<UINumber>()};
-        entry.number->Initialize(layout, pattern, alignment, false, false);
+        entry.number->Initialize(layout, pattern, alignment, /*showZeros=*/false, /*clamp=*/false);
     }
     return entry.number.get();
 }
@@ -19,7 +19,7 @@ UINumber* CUnitNumber::Query(ImageView* image, unsigned value) {
     if (entry.digits != digits) {
         entry.number = nullptr;  // which puts the picture back first
         entry = {image, std::make_unique<UINumber>(), digits};
-        entry.number->Initialize(image, digits, UINumber::kCenter, true, false);
+        entry.number->Initialize(image, digits, UINumber::kCenter, /*showZeros=*/true, /*clamp=*/false);
     }
     return entry.number.get();
 }

@@ -39,7 +39,7 @@ constexpr float kTurnSeconds = 0.5f, kTutorialDelay = 1;
 constexpr const char* kFirstStage = "stg01000101";
 
 void showBars() {
-    if (auto* bars = CGlobalMenuManager::pInstance()) bars->RequestVisible(true, true);
+    if (auto* bars = CGlobalMenuManager::pInstance()) bars->RequestVisible(/*show=*/true, /*animate=*/true);
 }
 
 class CWorldMapManager : public Node {

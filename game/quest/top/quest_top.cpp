@@ -51,7 +51,7 @@ private:
 };
 
 bool CQuestTop::Initialize(Ref* param) {
-    if (auto* bars = CGlobalMenuManager::pInstance()) bars->RequestVisible(true, true);
+    if (auto* bars = CGlobalMenuManager::pInstance()) bars->RequestVisible(/*show=*/true, /*animate=*/true);
     gPlayBGM("bgm_002_home");
     CMenuDialogBase::Initialize(this, "UI/quest_tab_2.json");
     Show(true);

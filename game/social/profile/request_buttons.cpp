@@ -73,7 +73,7 @@ void SetUi(Widget* panel, const tFriendData& player, tProfileView::tLayoutType l
     if (!isShown) return;
 
     place(panel, MakeButtonResources(layoutType), [](Button* button, const std::string& picture) {
-        CAppUIUtil::SetButtonImageAuto(button, picture, true, true);
+        CAppUIUtil::SetButtonImageAuto(button, picture, /*normalOnly=*/true, /*fitInsets=*/true);
     });
     const auto buttons = MakeButtonParameters(FindRequestStatus(player.userId), player, layoutType);
     place(panel, buttons, [](Button* button, const tButton& entry) {

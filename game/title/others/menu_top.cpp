@@ -91,7 +91,7 @@ void CMenuTop::InitButtons() {
     OnTap("button_officialtwitter", Se::Decide, [this] { OpenTwitterPage(); });
     OnTap("button_loginbonus", Se::Decide, [this] {
         CGameTool::Scene::Push<nsScreen::CLoginBonusScheduler>(this,
-                                                               CLoginBonusScheduleParam::create(false, true));
+                                                               CLoginBonusScheduleParam::create(/*isTutorial=*/false, /*isPreview=*/true));
     });
     RefreshTwitterState();
 }

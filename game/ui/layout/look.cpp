@@ -99,13 +99,13 @@ Button* SetButtonImageAuto(Widget* root, std::string_view buttonName, const std:
 Button* SetButtonImageWithPList(Widget* root, std::string_view buttonName, const std::string& frame,
                                 const std::string& sheet) {
     Button* button = GetButton(root, buttonName);
-    SetTextureWithPList(button, frame, sheet, true, false);
+    SetTextureWithPList(button, frame, sheet, /*normalOnly=*/true, /*fitInsets=*/false);
     return button;
 }
 
 Button* SetButtonImageWithFile(Widget* root, std::string_view buttonName, const std::string& path) {
     Button* button = GetButton(root, buttonName);
-    SetTextureWithFile(button, path, true, false);
+    SetTextureWithFile(button, path, /*normalOnly=*/true, /*fitInsets=*/false);
     return button;
 }
 

@@ -45,7 +45,7 @@ void CCarousel::Wait() {
 
 void CCarousel::Turn(int offset) {
     view_->StopAutoScroll();
-    view_->MoveToOffset(offset, true, true);
+    view_->MoveToOffset(offset, /*animated=*/true, /*fire=*/true);
 }
 
 void CCarousel::Moved() {

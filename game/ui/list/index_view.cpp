@@ -129,12 +129,12 @@ void UIIndexView::Move(int index, bool animated, bool fire) {
     if (states_.Current() != &UIIndexView::FixMove) states_.Push(&UIIndexView::FixMove);
 }
 
-void UIIndexView::MoveToFlick() { MoveToOffset(flickedBack_ ? -1 : 1, true, true); }
+void UIIndexView::MoveToFlick() { MoveToOffset(flickedBack_ ? -1 : 1, /*animated=*/true, /*fire=*/true); }
 
 void UIIndexView::MoveToIndexPos() {
     if (page_.width <= 0) return;
     int place = static_cast<int>(std::abs((getInnerPosition().x - margin_.width) / page_.width) + 0.5f);
-    Move(place - AdjustedIndex(0), true, true);
+    Move(place - AdjustedIndex(0), /*animated=*/true, /*fire=*/true);
 }
 
 void UIIndexView::StopAutoScroll() {
@@ -197,9 +197,9 @@ void UIIndexView::HandleScroll(Event event) {
     if (count_ == 0 || page_.width <= 0) return;
     if (loop_ && count_ > 1) {
         float x = getInnerPosition().x;
-        if (x >= 0 && x < page_.width) return MoveToIndex(LastItemIndex(), false, false);
+        if (x >= 0 && x < page_.width) return MoveToIndex(LastItemIndex(), /*animated=*/false, /*fire=*/false);
         if (static_cast<int>(-x / page_.width) == count_ - 1)
-            return MoveToIndex(FirstItemIndex(), false, false);
+            return MoveToIndex(FirstItemIndex(), /*animated=*/false, /*fire=*/false);
         UpdateFixPosition();
     }
     if (event == Event::AutoScrollEnded) {
