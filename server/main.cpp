@@ -15,6 +15,8 @@
 #include "server/saved_game.h"
 #include "server/seasons.h"
 
+using namespace server;
+
 namespace {
 
 const char kHelp[] = R"(options:
@@ -28,11 +30,11 @@ const char kHelp[] = R"(options:
     --resources FOLDER  in the place of the server's own
 )";
 
-}  // namespace
+using Options = std::map<std::string, std::string>;
 
-int main(int count, char** words) {
-    using namespace server;
-    std::map<std::string, std::string> options = {
+// Empty when the words are no options.
+Options readOptions(int count, char** words) {
+    Options options = {
         {"--port", "8080"}, {"--player", "settled"},
         {"--keep", ""},     {"--begin", std::to_string(kWorldBegins)},
         {"--clock", ""},    {"--seed", "1"},
@@ -40,11 +42,74 @@ int main(int count, char** words) {
     };
     for (int i = 1; i < count; i += 2) {
         auto option = options.find(words[i]);
-        if (option == options.end() || i + 1 == count) {
-            std::cerr << kHelp;
-            return 1;
-        }
+        if (option == options.end() || i + 1 == count) return {};
         option->second = words[i + 1];
+    }
+    return options;
+}
+
+void serveRequests(httplib::Server& http, Api& api) {
+    static std::mutex mutex;
+    using Reader = httplib::ContentReader;
+    http.Post("/work/([a-z0-9_/]+)",
+              [&](const httplib::Request& request, httplib::Response& response, const Reader& read) {
+                  // The library reads only short forms by itself.
+                  std::string body;
+                  read([&](const char* data, size_t size) {
+                      body.append(data, size);
+                      return true;
+                  });
+                  httplib::Params form;
+                  httplib::detail::parse_query_text(body, form);
+                  Api::Answer answer;
+                  {
+                      std::lock_guard lock(mutex);
+                      answer = api.answer(request.matches[1], {form.begin(), form.end()});
+                  }
+                  std::this_thread::sleep_for(std::chrono::duration<double>(answer.delay));
+                  response.status = answer.code;
+                  response.set_content(answer.body, "text/plain");
+              });
+}
+
+void servePages(httplib::Server& http) {
+    http.Get("/work/([a-z0-9_/]+)", [](const httplib::Request& request, httplib::Response& response) {
+        std::ifstream page(ownFile("pages/" + request.matches[1].str() + ".html"));
+        response.status = page ? 200 : 404;
+        if (page) response.set_content(std::string(std::istreambuf_iterator(page), {}), "text/html");
+    });
+}
+
+void serveResources(httplib::Server& http, const Resources& resources) {
+    http.Get("/app/(\\d{5})/([0-9a-f]{32})",
+             [&](const httplib::Request& request, httplib::Response& response) {
+                 auto file = resources.file(std::stoi(request.matches[1]), request.matches[2]);
+                 response.status = file ? 200 : 404;
+                 if (file) response.set_content(*file, "application/octet-stream");
+             });
+}
+
+bool listen(httplib::Server& http, int port) {
+    const char* host = "127.0.0.1";
+    if (port == 0)
+        port = http.bind_to_any_port(host);
+    else if (!http.bind_to_port(host, port))
+        port = -1;
+    if (port < 0) {
+        std::cerr << "the port is taken" << std::endl;
+        return false;
+    }
+    std::cout << "http://" << host << ":" << port << "/" << std::endl;
+    return http.listen_after_bind();
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    Options options = readOptions(count, words);
+    if (options.empty()) {
+        std::cerr << kHelp;
+        return 1;
     }
     const std::string keep = options["--keep"], clock = options["--clock"];
     const long begin = std::stol(clock.empty() || clock == "game" ? options["--begin"] : clock);
@@ -72,50 +137,10 @@ int main(int count, char** words) {
     }
     seedDice(std::stoul(options["--seed"]));
     const Resources resources(options["--resources"]);
-    int port = std::stoi(options["--port"]);
-    std::mutex mutex;
-    httplib::Server server;
-    using Reader = httplib::ContentReader;
-    server.Post("/work/([a-z0-9_/]+)",
-                [&](const httplib::Request& request, httplib::Response& response, const Reader& read) {
-                    // The library reads only short forms by itself.
-                    std::string body;
-                    read([&](const char* data, size_t size) {
-                        body.append(data, size);
-                        return true;
-                    });
-                    httplib::Params form;
-                    httplib::detail::parse_query_text(body, form);
-                    Api::Answer answer;
-                    {
-                        std::lock_guard lock(mutex);
-                        answer = api.answer(request.matches[1], {form.begin(), form.end()});
-                    }
-                    std::this_thread::sleep_for(std::chrono::duration<double>(answer.delay));
-                    response.status = answer.code;
-                    response.set_content(answer.body, "text/plain");
-                });
-    server.Get("/work/([a-z0-9_/]+)", [](const httplib::Request& request, httplib::Response& response) {
-        std::ifstream page(ownFile("pages/" + request.matches[1].str() + ".html"));
-        response.status = page ? 200 : 404;
-        if (page) response.set_content(std::string(std::istreambuf_iterator(page), {}), "text/html");
-    });
-    server.Get("/app/(\\d{5})/([0-9a-f]{32})",
-               [&](const httplib::Request& request, httplib::Response& response) {
-                   auto file = resources.file(std::stoi(request.matches[1]), request.matches[2]);
-                   response.status = file ? 200 : 404;
-                   if (file) response.set_content(*file, "application/octet-stream");
-               });
 
-    const char* host = "127.0.0.1";
-    if (port == 0)
-        port = server.bind_to_any_port(host);
-    else if (!server.bind_to_port(host, port))
-        port = -1;
-    if (port < 0) {
-        std::cerr << "the port is taken" << std::endl;
-        return 1;
-    }
-    std::cout << "http://" << host << ":" << port << "/" << std::endl;
-    return server.listen_after_bind() ? 0 : 1;
+    httplib::Server http;
+    serveRequests(http, api);
+    servePages(http);
+    serveResources(http, resources);
+    return listen(http, std::stoi(options["--port"])) ? 0 : 1;
 }

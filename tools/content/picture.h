@@ -4,7 +4,7 @@
 //     btn01.png    200x60   button  #3a7bd5 #2050a0         "OK"
 //       + 5,20,18,60        star    #fff08a #ffb020                  left,top,width,height in percent
 //
-// The shapes are those listed in picture.cpp, and drawings (drawing.h). A second colour makes a gradient.
+// The shapes are those listed in shapes.cpp, and drawings (drawing.h). A second colour makes a gradient.
 // "num[01-10].png" is ten pictures; a * in their words is the last digit of each one's number.
 // "gem.png,gem_s.png 192x192,48x48" is one picture in two sizes.
 #pragma once

@@ -3,6 +3,7 @@
 #include <chrono>
 #include <cstdio>
 #include <ctime>
+#include <map>
 
 #include "game/app/base/text/text_format.h"
 #include "game/app/base/time/dates.h"
@@ -33,66 +34,34 @@ std::string oru::DateTime::format(const std::string& pattern, Time time, TimeDif
     std::time_t moment = time + (zone == Japan ? kJapan : 0);
     std::tm date{};
     zone == Local ? localtime_r(&moment, &date) : gmtime_r(&moment, &date);
-    std::string result;
-    auto number = [&](const char* form, int value) { result += FormatText(form, value); };
     auto word = [&](const char* form) {
         char text[16];
-        result.append(text, std::strftime(text, sizeof text, form, &date));
+        return std::string(text, std::strftime(text, sizeof text, form, &date));
     };
-    for (char letter : pattern) {
-        switch (letter) {
-            case 'Y':
-                number("%04d", date.tm_year + 1900);
-                break;
-            case 'y':
-                number("%02d", date.tm_year % 100);
-                break;
-            case 'm':
-                number("%02d", date.tm_mon + 1);
-                break;
-            case 'n':
-                number("%d", date.tm_mon + 1);
-                break;
-            case 'd':
-                number("%02d", date.tm_mday);
-                break;
-            case 'j':
-                number("%d", date.tm_mday);
-                break;
-            case 'D':
-                word("%a");
-                break;
-            case 'l':
-                word("%A");
-                break;
-            case 'w':
-                number("%d", date.tm_wday);
-                break;
-            case 'H':
-                number("%02d", date.tm_hour);
-                break;
-            case 'G':
-                number("%d", date.tm_hour);
-                break;
-            case 'h':
-                number("%02d", date.tm_hour % 12);
-                break;
-            case 'g':
-                number("%d", date.tm_hour % 12);
-                break;
-            case 'i':
-                number("%02d", date.tm_min);
-                break;
-            case 's':
-                number("%02d", date.tm_sec);
-                break;
-            case 'e':
-                zone == Local ? word("%Z") : void(result += zone == UTC ? "UTC" : "JST");
-                break;
-            default:
-                result += letter;
-        }
-    }
+    auto twoDigits = [](int value) { return FormatText("%02d", value); };
+    const std::map<char, std::string> pieces = {
+        {'Y', FormatText("%04d", date.tm_year + 1900)},
+        {'y', twoDigits(date.tm_year % 100)},
+        {'m', twoDigits(date.tm_mon + 1)},
+        {'n', std::to_string(date.tm_mon + 1)},
+        {'d', twoDigits(date.tm_mday)},
+        {'j', std::to_string(date.tm_mday)},
+        {'D', word("%a")},
+        {'l', word("%A")},
+        {'w', std::to_string(date.tm_wday)},
+        {'H', twoDigits(date.tm_hour)},
+        {'G', std::to_string(date.tm_hour)},
+        {'h', twoDigits(date.tm_hour % 12)},
+        {'g', std::to_string(date.tm_hour % 12)},
+        {'i', twoDigits(date.tm_min)},
+        {'s', twoDigits(date.tm_sec)},
+        {'e', zone == Local ? word("%Z")
+              : zone == UTC ? "UTC"
+                            : "JST"},
+    };
+    std::string result;
+    for (char letter : pattern)
+        result += pieces.contains(letter) ? pieces.at(letter) : std::string(1, letter);
     return result;
 }
 

@@ -1,0 +1,243 @@
+#include "tools/content/shapes.h"
+
+namespace {
+
+void drawPlain(const Brush& b) {
+    b.canvas.fill([](float, float) { return -1.0f; }, b.top, b.bottom);
+}
+
+// A night on a planet: the first colour is the sky's, the second one the ground's.
+void drawLand(const Brush& b) {
+    drawPlain({b.canvas, b.top.lighter(-0.45f), b.top.lighter(0.3f), b.seed});
+    size_t seed = b.seed;
+    auto pick = [&] {
+        seed = seed * 6364136223846793005u + 1442695040888963407u;
+        return static_cast<float>(seed >> 40) / (1 << 24);
+    };
+    auto disc = [&](float x, float y, float radius, const Paint& lit, const Paint& shaded) {
+        b.canvas.fill([&](float px, float py) { return toDisc(px, py, x, y, radius); }, lit, shaded);
+    };
+    for (int i = 0; i < 60; ++i) {
+        float x = pick() * b.width, y = pick() * b.height * 0.6f, size = b.small * (0.002f + 0.004f * pick());
+        disc(x, y, size, {1, 1, 1, 0.7f}, {1, 1, 1, 0.7f});
+    }
+    float moonX = b.width * (0.2f + 0.6f * pick()), moonY = b.height * 0.42f, moon = b.small * 0.13f;
+    disc(moonX, moonY, moon, b.top.lighter(0.3f), b.top.lighter(0.18f));
+    disc(moonX - moon * 0.3f, moonY + moon * 0.2f, moon * 0.2f, b.top.lighter(0.18f), b.top.lighter(0.18f));
+    disc(moonX + moon * 0.35f, moonY - moon * 0.3f, moon * 0.13f, b.top.lighter(0.18f), b.top.lighter(0.18f));
+
+    // Hills, the farthest first; the air makes them pale.
+    for (int range = 0; range < 4; ++range) {
+        float horizon = b.height * (0.54f + 0.1f * range), height = b.height * (0.035f + 0.01f * range);
+        float turns = (5 - range) * 2.2f, shift = pick() * 6;
+        Paint ground = b.top.lighter(0.3f).mixed(b.bottom, 0.4f + 0.2f * range);
+        auto hill = [=](float x, float y) {
+            float at = x / b.width * turns + shift;
+            return horizon - height * (std::sin(at) + 0.4f * std::sin(at * 2.3f + shift)) - y;
+        };
+        b.canvas.fill(hill, ground.lighter(0.15f), ground.lighter(-0.3f));
+    }
+
+    // Shallow craters, larger the nearer they lie, by which one sees the ground as a ground.
+    constexpr int kCraters = 12;
+    for (int i = 0; i < kCraters; ++i) {
+        float near = static_cast<float>(i) / kCraters, across = std::fmod(i * 0.38f + pick() * 0.2f, 1.0f);
+        float x = across * b.width, y = b.height * (0.62f + 0.37f * near);
+        float radius = b.small * (0.025f + 0.05f * near) * (0.6f + 0.6f * pick());
+        auto oval = [=](float drop) {
+            return [=](float px, float py) { return toDisc(px, y + (py - y - drop) * 3, x, y, radius) / 2; };
+        };
+        b.canvas.fill(oval(radius * 0.08f), Paint{1, 1, 1, 0.12f});
+        b.canvas.fill(oval(0), Paint{0, 0, 0, 0.2f});
+    }
+}
+
+void drawTile(const Brush& b) {
+    float corner = b.small * 0.12f, rim = std::max(1.0f, b.small * 0.03f);
+    b.canvas.fill(b.box(0, corner), b.top.lighter(0.4f), b.bottom.lighter(-0.3f));
+    b.canvas.fill(b.box(rim, corner - rim), b.top, b.bottom.lighter(-0.12f));
+}
+
+void drawButton(const Brush& b) {
+    float corner = std::min(b.small / 2, 18.0f);
+    b.canvas.fill(b.box(0, corner), b.bottom.lighter(-0.45f));
+    b.canvas.fill([&](float x, float y) { return toBox(x, y, 1, 1, b.width - 1, b.height - 4, corner - 1); },
+                  b.top.lighter(0.45f), b.bottom);
+    b.canvas.fill([&](float x, float y) { return toBox(x, y, 3, 3, b.width - 3, b.height - 6, corner - 3); },
+                  b.top.lighter(0.12f), b.bottom);
+}
+
+// The first colour is the inside, the second one the border.
+void drawFrame(const Brush& b) {
+    float corner = std::min(b.small * 0.2f, 20.0f), border = std::clamp(b.small * 0.04f, 2.0f, 4.0f);
+    b.canvas.fill(b.box(0, corner), b.bottom);
+    auto inside = b.box(border, corner - border);
+    // Replaces the border's colour, so that a translucent inside shows what lies behind the frame.
+    for (int y = 0; y < b.canvas.getHeight(); ++y) {
+        for (int x = 0; x < b.canvas.getWidth(); ++x) {
+            float cover = std::clamp(0.5f - inside(x + 0.5f, y + 0.5f), 0.0f, 1.0f);
+            if (cover > 0) b.canvas.set(x, y, b.bottom.mixed(b.top, cover));
+        }
+    }
+}
+
+// A pixel stays free around it, else its edge would be hard where it touches that of the picture.
+void drawRound(const Brush& b) {
+    float radius = b.small / 2 - 1;
+    b.canvas.fill(b.disc(radius), b.top.lighter(0.4f), b.bottom.lighter(-0.3f));
+    b.canvas.fill(b.disc(radius * 0.93f), b.top.lighter(0.1f), b.bottom);
+}
+
+void drawRing(const Brush& b) {
+    float radius = b.small / 2 - 1, half = radius * 0.12f;
+    b.canvas.fill([&](float x, float y) { return std::abs(b.disc(radius - half)(x, y)) - half; }, b.top,
+                  b.bottom);
+}
+
+// A spot that fades outwards, for particles and lights.
+void drawSoft(const Brush& b) {
+    for (int y = 0; y < b.canvas.getHeight(); ++y) {
+        for (int x = 0; x < b.canvas.getWidth(); ++x) {
+            float far = std::hypot((x + 0.5f) / b.width - 0.5f, (y + 0.5f) / b.height - 0.5f) * 2;
+            float light = std::clamp(1 - far, 0.0f, 1.0f);
+            b.canvas.set(x, y, b.bottom.mixed(b.top, light).faded(light * light));
+        }
+    }
+}
+
+void drawStar(const Brush& b) {
+    constexpr float kTurn = 6.2831853f;
+    b.canvas.fill(
+        [&](float x, float y) {
+            float dx = x - b.width / 2, dy = y - b.height / 2, radius = b.small / 2;
+            float angle = std::remainder(std::atan2(dx, -dy), kTurn / 5);
+            // The line from a point of the star to the notch beside it.
+            Point tip{0, radius},
+                notch{std::sin(kTurn / 10) * radius * 0.45f, std::cos(kTurn / 10) * radius * 0.45f};
+            float far = std::hypot(dx, dy);
+            Point at{std::sin(std::abs(angle)) * far, std::cos(angle) * far};
+            Point along{notch.x - tip.x, notch.y - tip.y};
+            return ((at.y - tip.y) * along.x - (at.x - tip.x) * along.y) / std::hypot(along.x, along.y);
+        },
+        b.top, b.bottom);
+}
+
+void drawHeart(const Brush& b) {
+    b.canvas.fill(
+        [&](float x, float y) {
+            // Two discs on top of a corner; one half serves for both.
+            float side = std::abs(x - b.width / 2) / b.small, up = 0.5f - y / b.small;
+            float lobe = toDisc(side, up, 0.22f, 0.2f, 0.26f);
+            float corner = std::max((side - up) * 0.7071f - 0.274f, up - 0.065f);
+            return std::min(lobe, std::max(corner, -side - 0.01f)) * b.small;
+        },
+        b.top, b.bottom);
+}
+
+// Points right; the others are turned.
+template <int quarterTurns>
+void drawArrow(const Brush& b) {
+    b.canvas.fill(
+        [&](float x, float y) {
+            float dx = (x - b.width / 2) / b.width, dy = (y - b.height / 2) / b.height;
+            for (int i = 0; i < quarterTurns; ++i) std::tie(dx, dy) = std::pair(dy, -dx);
+            return std::max(0.1f - 0.5f - dx, (dx / 2 + std::abs(dy) - 0.22f) * 0.9f) * b.small;
+        },
+        b.top.lighter(0.2f), b.bottom);
+}
+
+// Points to a corner: 0 upper left, 1 upper right, 2 lower left, 3 lower right.
+template <int corner>
+void drawHand(const Brush& b) {
+    auto hand = [&](float x, float y) {
+        float left = (corner & 1 ? b.width - x : x) / b.width,
+              up = (corner & 2 ? b.height - y : y) / b.height;
+        float along = std::clamp((left + up) / 2, 0.11f, 0.6f);
+        float finger = toDisc(left, up, along, along, 0.1f), fist = toDisc(left, up, 0.7f, 0.7f, 0.26f);
+        float thumb = toDisc(left, up, 0.48f, 0.76f, 0.13f), knuckle = toDisc(left, up, 0.72f, 0.45f, 0.12f);
+        return std::min({finger, fist, thumb, knuckle}) * b.small;
+    };
+    b.canvas.fill(hand, b.bottom.lighter(-0.4f));
+    b.canvas.fill([&](float x, float y) { return hand(x, y) + b.small * 0.03f; }, b.top, b.bottom);
+}
+
+// One of the game's creatures; its name decides how it looks.
+void drawAlien(const Brush& b) {
+    size_t seed = b.seed;
+    auto pick = [&](size_t count) {
+        size_t result = seed % count;
+        seed = seed / count * 2654435761u + count;
+        return static_cast<int>(result);
+    };
+    auto at = [&](float x, float y) { return Point{b.width / 2 + x * b.small, b.height / 2 + y * b.small}; };
+    auto disc = [&](Point center, float radius, const Paint& top, const Paint& bottom) {
+        b.canvas.fill([&](float x, float y) { return toDisc(x, y, center.x, center.y, radius * b.small); },
+                      top, bottom);
+    };
+    Paint dark = b.bottom.lighter(-0.35f), white{1, 1, 1, 1}, black{0.1f, 0.08f, 0.15f, 1};
+    float wide = 0.27f + 0.03f * pick(4), bumps = 3.0f + pick(4), depth = 0.01f * pick(5);
+
+    int horns = pick(3) + 1;
+    for (int i = 0; i < horns; ++i) {
+        float x = horns == 1 ? 0 : -0.16f + 0.32f * i / (horns - 1);
+        for (int step = 0; step <= 8; ++step)
+            disc(at(x * (1 + step * 0.06f), -0.22f - step * 0.022f), 0.022f, dark, dark);
+        disc(at(x * 1.5f, -0.42f), 0.05f, b.top.lighter(0.5f), b.top);
+    }
+    for (float side : {-1.0f, 1.0f}) disc(at(side * 0.15f, 0.38f), 0.09f, dark, dark);
+    auto body = [&](float grow) {
+        return [=, &b](float x, float y) {
+            float dx = (x - b.width / 2) / b.small, dy = (y - b.height / 2) / b.small - 0.07f;
+            float edge = 1 + depth * std::sin(bumps * std::atan2(dy, dx));
+            return (std::hypot(dx / wide, dy / 0.33f) / edge - 1) * 0.3f * b.small - grow;
+        };
+    };
+    b.canvas.fill(body(0), dark);
+    b.canvas.fill(body(-0.025f * b.small), b.top.lighter(0.25f), b.bottom);
+
+    int eyes = pick(3) + 1;
+    for (int i = 0; i < eyes; ++i) {
+        float x = (i - (eyes - 1) / 2.0f) * 0.19f, size = eyes == 1 ? 0.13f : 0.085f;
+        disc(at(x, -0.02f), size, white, white);
+        disc(at(x + 0.01f, 0), size * 0.55f, black, black);
+        disc(at(x + 0.035f, -0.03f), size * 0.2f, white, white);
+    }
+    b.canvas.fill(
+        [&](float x, float y) {
+            Point mouth = at(0, 0.12f);
+            return std::max(std::abs(toDisc(x, y, mouth.x, mouth.y, 0.09f * b.small)) - 0.012f * b.small,
+                            mouth.y + 0.03f * b.small - y);
+        },
+        black);
+}
+
+const Shape kShapes[] = {
+    {"none", [](const Brush&) {}},
+    {"plain", drawPlain},
+    {"land", drawLand},
+    {"tile", drawTile},
+    {"button", drawButton},
+    {"frame", drawFrame},
+    {"round", drawRound},
+    {"ring", drawRing},
+    {"soft", drawSoft},
+    {"star", drawStar},
+    {"arrow_right", drawArrow<0>},
+    {"arrow_down", drawArrow<1>},
+    {"arrow_left", drawArrow<2>},
+    {"arrow_up", drawArrow<3>},
+    {"alien", drawAlien},
+    {"heart", drawHeart},
+    {"text", nullptr},
+    {"hand_nw", drawHand<0>},
+    {"hand_ne", drawHand<1>},
+    {"hand_sw", drawHand<2>},
+    {"hand_se", drawHand<3>},
+};
+
+}  // namespace
+
+const Shape* findShape(const std::string& name) {
+    auto shape = std::ranges::find(kShapes, name, &Shape::name);
+    return shape == std::end(kShapes) ? nullptr : shape;
+}
