@@ -312,7 +312,8 @@ bool CHomeTop::TryTutorial() {
 void CHomeTop::FinishTutorials() {
     CTutorialTrait::Try(CTutorialUtil::kBreedShake1, [this] {
         CTutorialTrait::Try(CTutorialUtil::kBreedShake2, [this] {
-            Ref* bonus = CNetParam::create(CLoginBonusScheduleParam::create(/*isTutorial=*/true, /*isPreview=*/false));
+            Ref* bonus =
+                CNetParam::create(CLoginBonusScheduleParam::create(/*isTutorial=*/true, /*isPreview=*/false));
             auto inviteVisitors = [this] { pending_ = [this] { Find<CHomeVisitor>()->Accept(); }; };
             PushScene("tutorialcomplete_t", true, CNetParam::create(bonus, inviteVisitors));
         });

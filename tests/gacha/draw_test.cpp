@@ -1,6 +1,7 @@
 // Draws, played from the home to their end.
 #include "game/app/scene/scene_manager.h"
 #include "game/data/master/chara/chara_param.h"
+#include "game/data/master/goods/shop_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/chara/chara.h"
@@ -9,7 +10,6 @@
 #include "game/menu/routes/params/gacha/gacha_top.h"
 #include "game/ui/list/index_view.h"
 #include "tests/gacha/gacha_test.h"
-#include "game/data/master/goods/shop_param.h"
 
 using CGameTool::MenuData::NumGem;
 

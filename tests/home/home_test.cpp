@@ -14,8 +14,7 @@
 namespace {
 
 struct Home : GameTest {
-    explicit Home(const std::string& player = "settled") : GameTest(player) {
-    }
+    explicit Home(const std::string& player = "settled") : GameTest(player) {}
     void enter(RefPtr<Ref> param = nullptr) {
         open("glbg");
         open("glmenu");

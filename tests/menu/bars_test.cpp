@@ -39,8 +39,9 @@ TEST_F(Bars, LeadToTheShopAndTheProfile) {
     waitForScene("profile_detail");
     wait(0.5f);
     picture("profile");
-    EXPECT_EQ(CSceneManager::CollectSceneNames(),
-              (std::vector<std::string>{"home_root", "glbg", "glmenu", "menu_home", "menutop", "profile_detail"}));
+    EXPECT_EQ(
+        CSceneManager::CollectSceneNames(),
+        (std::vector<std::string>{"home_root", "glbg", "glmenu", "menu_home", "menutop", "profile_detail"}));
     EXPECT_FALSE(CFadeST::mpInstance->IsFadeOut());
 }
 

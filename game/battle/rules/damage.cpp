@@ -25,7 +25,11 @@ constexpr tSteps kSteps[] = {
     {.isBlow = true, .spreads = true, .takesTenth = true, .column = tParamOne::kNormalAttack},
     // A special attack: fixed, by rate
     {.isBlow = true, .isSpecial = true, .spreads = true, .column = tParamOne::kSpecialAttack},
-    {.isBlow = true, .isSpecial = true, .spreads = true, .takesTenth = true, .column = tParamOne::kSpecialAttack},
+    {.isBlow = true,
+     .isSpecial = true,
+     .spreads = true,
+     .takesTenth = true,
+     .column = tParamOne::kSpecialAttack},
     // A recovery: fixed, by rate
     {.spreads = true, .column = tParamOne::kRecovery},
     {.spreads = true, .column = tParamOne::kRecovery},

@@ -150,7 +150,9 @@ void CCharaDetailLayout_Custom::InitGrowthPages() {
         showArrows(moved);
     });
     for (auto [name, step] : {std::pair{"button_left", -1}, {"button_right", 1}}) {
-        Widget* arrow = OnTap(name, Se::None, [view, step = step] { view->MoveToOffset(step, /*animated=*/true, /*fire=*/true); });
+        Widget* arrow = OnTap(name, Se::None, [view, step = step] {
+            view->MoveToOffset(step, /*animated=*/true, /*fire=*/true);
+        });
         CAppActionUtil::CursorLRMove(arrow, step < 0);
     }
 }

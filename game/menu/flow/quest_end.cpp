@@ -47,7 +47,8 @@ void toOrigin(tQuestEnd end) {
 
 void goBack(tQuestEnd end) {
     gFadeOut([end] {
-        if (auto* bars = CGlobalMenuManager::pInstance()) bars->RequestVisible(/*show=*/true, /*animate=*/false);
+        if (auto* bars = CGlobalMenuManager::pInstance())
+            bars->RequestVisible(/*show=*/true, /*animate=*/false);
         toOrigin(end);
         tQuestGameData::Instance().rewards.clear();
         tQuestGameData::Instance().failureHelpers.clear();

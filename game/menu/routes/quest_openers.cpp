@@ -97,7 +97,8 @@ void PopPushStory(const std::string& worldId, const std::string& stageId, const 
     tQuestGameData::Instance().stageId = stageId;
     gStopBGM();
     gFadeOut([stageId, scene = std::string(scene)] {
-        if (auto* bars = CGlobalMenuManager::pInstance()) bars->RequestVisible(/*show=*/false, /*animate=*/false);
+        if (auto* bars = CGlobalMenuManager::pInstance())
+            bars->RequestVisible(/*show=*/false, /*animate=*/false);
         CSceneManager::SafePopPush(kMenus, scene, CStoryParam::create(stageId), true);
     });
 }

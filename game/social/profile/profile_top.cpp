@@ -185,7 +185,8 @@ private:
         if (!image) return nullptr;
         auto [place, isNew] = numbers_.try_emplace(image);
         if (isNew)
-            place->second.Initialize(image, std::to_string(value).size(), UINumber::kCenter, /*showZeros=*/false, /*clamp=*/true);
+            place->second.Initialize(image, std::to_string(value).size(), UINumber::kCenter,
+                                     /*showZeros=*/false, /*clamp=*/true);
         return &place->second;
     }
 

@@ -90,8 +90,8 @@ void CMenuTop::InitButtons() {
     OnTap("button_twitter", Se::Decide, [this] { OnTouch_Twitter(); });
     OnTap("button_officialtwitter", Se::Decide, [this] { OpenTwitterPage(); });
     OnTap("button_loginbonus", Se::Decide, [this] {
-        CGameTool::Scene::Push<nsScreen::CLoginBonusScheduler>(this,
-                                                               CLoginBonusScheduleParam::create(/*isTutorial=*/false, /*isPreview=*/true));
+        CGameTool::Scene::Push<nsScreen::CLoginBonusScheduler>(
+            this, CLoginBonusScheduleParam::create(/*isTutorial=*/false, /*isPreview=*/true));
     });
     RefreshTwitterState();
 }

@@ -43,7 +43,9 @@ private:
             Button* button = CAppUIUtil::GetButton(panels[i], 1);
             CAppUIUtil::SetText(button, "txt", tStringParam::ValueWithFormat(entry.label));
             CAppUIUtil::OnTap(button, Se::Decide, [this, &entry] { Open(entry); });
-            if (!entry.scene) CAppUIUtil::SetButtonImageAuto(button, "frm_bse03.png", /*normalOnly=*/false, /*fitInsets=*/true);
+            if (!entry.scene)
+                CAppUIUtil::SetButtonImageAuto(button, "frm_bse03.png", /*normalOnly=*/false,
+                                               /*fitInsets=*/true);
         }
         CAppUIUtil::ScrollForcus(view, true, 20);
     }

@@ -197,7 +197,8 @@ void UIIndexView::HandleScroll(Event event) {
     if (count_ == 0 || page_.width <= 0) return;
     if (loop_ && count_ > 1) {
         float x = getInnerPosition().x;
-        if (x >= 0 && x < page_.width) return MoveToIndex(LastItemIndex(), /*animated=*/false, /*fire=*/false);
+        if (x >= 0 && x < page_.width)
+            return MoveToIndex(LastItemIndex(), /*animated=*/false, /*fire=*/false);
         if (static_cast<int>(-x / page_.width) == count_ - 1)
             return MoveToIndex(FirstItemIndex(), /*animated=*/false, /*fire=*/false);
         UpdateFixPosition();
