@@ -127,6 +127,9 @@ TEST_F(PlayedEvent, PointsBringRewardsAndABetterPlace) {
     picture("ranking");
     tap("panel_1[1]/txt_name_1");
     waitForScene("profile_detail");
+    tap("profile_detail/button_back");
+    tap("menu_eventranking/panel_1[1]/img_icon_1");
+    waitForScene("menu_charadetail_custom");
 }
 
 TEST_F(PlayedEvent, TheResultNamesTheRatesOfBonusAliens) {

@@ -11,7 +11,7 @@
 #include "game/menu/routes/profile_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/quest/event_trait.h"
-#include "game/social/player_panel.h"
+#include "game/social/ranking_row.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/emblem_trait.h"
 #include "game/ui/layout/text.h"
@@ -19,8 +19,6 @@
 namespace UI = CAppUIUtil;
 
 namespace {
-
-constexpr unsigned kCrowns = 3;
 
 const tWorldParam* rankedWorld() { return tWorldParam::Find(tRankingData::Instance().sendWorldId.c_str()); }
 
@@ -123,17 +121,9 @@ void CEventRankingScene::BuildProductPanel(Layout* panel, unsigned index) {
     if (!panel->isVisible()) return;
 
     auto player = shownAs(players_[index]);
-    FillPlayerPanel(panel, *player);
-    UI::Show(panel, "img_window_1", isPlayer(player));
-    UI::Show(panel, "img_window_2", !isPlayer(player));
+    bool isCrowned = FillRankedPlayer(panel, *player, player->rrValue);
+    BuildRankingNumber(panel, player->rrValue, !isCrowned);
     UI::SetText(panel, "txt_score_num", CreateScoreText(Type(), player->rsValue));
-
-    unsigned rank = player->rrValue;
-    bool isCrowned = rank >= 1 && rank <= kCrowns;
-    UI::Show(panel, "img_icon_crown", isCrowned);
-    BuildCrownWidget(UI::GetImage(panel, "img_icon_crown"), rank);
-    UI::Show(panel, "img_frm_ranking", !isCrowned);
-    BuildRankingNumber(panel, rank, !isCrowned);
 
     UI::OnTap(panel, Se::Tap, [this, player] {
         nsProfileDetail::PushSceneOwnerOrOther(this, nsProfileDetail::kEventRanking, *player);
