@@ -1,5 +1,5 @@
-// Tells when the game was last sent to a watch, and offers to do it again. No watch is spoken to yet: the
-// connector is where that will be.
+// Tells when the game was last sent to a watch, and offers to do it again. The connector sends nothing:
+// there is no watch behind the game.
 #include "game/app/base/text/texts.h"
 #include "game/app/platform/local_time.h"
 #include "game/data/device/save_data.h"

@@ -288,7 +288,7 @@ void CCharaSpine::AddSpineEffect(const char* event, const char* bone, const char
         effects_.AddEffect(event, spine_->FindBone(bone), file, place, flags);
 }
 
-// Nothing shows it yet.
+// Scripts may name a place for it, but no abnormal state is drawn on a bone.
 void CCharaSpine::SpineAbnormalEffect(const char*, const tBonePlace&, bool) {}
 
 void CCharaSpine::AddSpineParticle(const char* key, const char* bone, const char* file,
