@@ -25,7 +25,10 @@ Time at(const char* text) { return CAppTool::str2time_t(text, -1); }
 
 class PlayerFigures : public UserState {
 protected:
-    PlayerFigures() { device_clock::stopAt(1000); }
+    PlayerFigures() {
+        device_clock::stopAt(1000);
+        CMenuTemp::Instance().Clear();
+    }
 };
 
 TEST_F(PlayerFigures, StaminaGrowsWithTheRank) {
@@ -93,6 +96,14 @@ TEST_F(PlayerFigures, ThePiggyBankFillsStepByStep) {
     EXPECT_EQ(PiggyBankSavingsPace_Original(), 300) << "kept until the request is over";
     NetworkEnd();
     EXPECT_EQ(PiggyBankSavingsPace_Original(), 1);
+}
+
+TEST_F(PlayerFigures, APiggyBankWhosePaceIsLimitedToNothingStaysEmpty) {
+    MasterData data(
+        R"({"const_list": {"ProductGold.SavingsPaceLimit": 0, "calcProductGoldDurationLimit": 6000},
+        "chara_list2": {"cha0001": {"Enable": 1, "Production": 150}}})");
+    Reply("{'status': {'apt': '1000', 'ms': 2}, 'chara': {'ct': 1, 'cl': [{'id': 'cha0001'}]}}");
+    EXPECT_EQ(PiggyBankTotal(9000), 0);
 }
 
 TEST_F(PlayerFigures, StarlightComesBackAndCampaignsBringMore) {

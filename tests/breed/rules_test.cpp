@@ -1,10 +1,16 @@
 #include "game/breed/rules.h"
 
+#include "engine/ui/layout_file.h"
 #include "game/app/platform/java_accessor.h"
+#include "game/breed/badges.h"
 #include "game/breed/partners/partner_order.h"
 #include "game/breed/trigger.h"
+#include "game/data/master/event/campaign_param.h"
+#include "game/data/master/event/event_param.h"
 #include "game/data/user/chara/breed.h"
+#include "game/ui/layout/find.h"
 #include "tests/support/game_test.h"
+#include "tests/support/master_data.h"
 
 using namespace nsMenu::nsBreed;
 
@@ -53,6 +59,30 @@ TEST_F(BreedRules, OutcomeFollowsElementsLevelAwakeningAndEvents) {
         EXPECT_EQ(tBreedBitParam::GetEvolution(kBegin + one.later, one.own, {.charaId = one.partner}),
                   one.bits)
             << &one - kCases;
+}
+
+TEST_F(BreedRules, ARareOutcomeTakesTheFirstPlaceWhileItIsFree) {
+    RefPtr<Widget> root = loadLayoutFile("UI/breed_matching_second_2.json");
+    // The badges in the three places.
+    for (auto [bits, shown] :
+         {std::pair{24, "3-3"}, {1, "---"}, {8, "3--"}, {10, "1-3"}, {12, "-23"}, {17, "3--"}}) {
+        ShowBadges(root.get(), bits);
+        std::string badges;
+        for (const char* place : {"img_brd1", "img_brd2", "img_brd3"}) {
+            ImageView* badge = CAppUIUtil::GetImage(root.get(), place);
+            badges += badge->isVisible() ? badge->getPictureName().at(std::strlen("bdg_brd0")) : '-';
+        }
+        EXPECT_EQ(badges, shown) << bits;
+    }
+}
+
+TEST_F(BreedRules, OnlyEventsAndCampaignsAboutBreedingAreNewsAndOnlyOnce) {
+    EXPECT_EQ(idsOf(CBreedTrait::SelectRecords<tEventParam>(kBegin)), "evt_breed");
+    EXPECT_EQ(idsOf(CBreedTrait::SelectRecords<tCampaignParam>(kBegin)), "cmp0301");
+    EXPECT_FALSE(CBreedTrait::HasNewItem(kBegin - 400 * 86400));
+    EXPECT_TRUE(CBreedTrait::HasNewItem(kBegin));
+    CBreedTrait::Memorize(kBegin);
+    EXPECT_FALSE(CBreedTrait::HasNewItem(kBegin));
 }
 
 TEST_F(BreedRules, EnergyShowsAsLightsAndAsTheTimeUntilItIsFull) {

@@ -4,6 +4,7 @@
 #include "game/gacha/lottery/products.h"
 #include "game/gacha/lottery/show.h"
 #include "tests/support/game_test.h"
+#include "tests/support/master_data.h"
 
 using namespace CGachaTrait;
 
@@ -16,6 +17,15 @@ TEST(Lots, TheFirstNameHasOneChanceMore) {
         EXPECT_EQ(DrawLots(dictionary["R5"], lot), name) << lot;
     EXPECT_EQ(DrawLots({}), "");
     EXPECT_EQ(DrawLots({{"A", 0}, {"B", 0}}), "A");
+}
+
+TEST(GachaOrder, PriorityComesFirstThenTheThirdLetterAndTheNumber) {
+    MasterData tables(R"({"gacha_list2": {"*": {"Enable": 1, "Priority": 10},
+        "gaA001": {}, "gaB001": {}, "gaA002": {}, "gaA000": {"Priority": 20}, "gaZ999": {"Priority": -1}}})");
+    Gachas gachas;
+    for (const char* id : {"gaZ999", "gaA001", "gaB001", "gaA002", "gaA000"})
+        gachas.push_back(tGachaParam::Find(id));
+    EXPECT_EQ(idsOf(SortRecords(gachas)), "gaA000 gaB001 gaA002 gaA001 gaZ999");
 }
 
 struct Offers : GameTest {

@@ -1,8 +1,10 @@
 // What the screens of events, raids and the colosseum take over from those of quests.
 #include "game/app/scene/scene_manager.h"
 #include "game/chara/deck/deck_design.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/data/rules/chara/original_status.h"
 #include "game/data/user/chara/chara.h"
+#include "game/menu/routes/params/quest/event_stages.h"
 #include "game/quest/move_loading_bar.h"
 #include "game/quest/quest_trait.h"
 #include "tests/support/game_test.h"
@@ -74,6 +76,22 @@ TEST(MovingBar, NeverPassesItsTotal) {
         EXPECT_FLOAT_EQ(bar->CalcBar(1, nullptr, CMoveLoadingBar::kSilent), expected);
     EXPECT_EQ(CMoveLoadingBar::create(800, 0, 0, nullptr)->CalcBar(1, nullptr, CMoveLoadingBar::kSilent),
               800);
+}
+
+TEST(EventStages, TheKindOfTheWorldChoosesTheScreenBeforeItsRanking) {
+    const std::tuple<int, const char*, const char*> kCases[] = {
+        {1, nullptr, "menu_simpleevent_stageselect"},
+        {1, "rnk", "menu_rankingevent_stageselect"},
+        {6, "rnk", "menu_challengeevent_stageselect"},
+        {10, "rnk", "menu_towerchallenge_invoker"},
+    };
+    for (auto [kind, ranking, scene] : kCases) {
+        tWorldParam world{};
+        world.eventType = kind;
+        world.rankingId = ranking;
+        EXPECT_STREQ(tEventStages{&world}.GetSceneName(), scene);
+    }
+    EXPECT_STREQ(tEventStages{}.GetSceneName(), "menu_simpleevent_stageselect");
 }
 
 }  // namespace

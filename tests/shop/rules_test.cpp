@@ -121,4 +121,22 @@ TEST_F(ShopRules, GoodsAndRewardsAreDescribedByTheirKind) {
     EXPECT_EQ(CreateProductTextDict("emb0001", 1).plist, "UI/emblem.plist");
 }
 
+TEST_F(ShopRules, ATrayNeedsThreePartsOfWhichSomeMayBeEmpty) {
+    const std::pair<const char*, const char*> kCases[] = {
+        // and the line that it gives
+        {"frm_bse02;frm_bse01", ""},
+        {"frm_bse02;frm_bse01;shop_line_event;more", ""},
+        {";frm_bse01;shop_line_event", "shop_line_event.png"},
+        {"frm_bse02;;shop_line_event;", "shop_line_event.png"},
+    };
+    for (auto [tray, picture] : kCases) {
+        RefPtr button = Button::create();
+        ImageView* line = ImageView::create();
+        line->setName("img_line");
+        button->addChild(line);
+        SetItemTray(button.get(), tray);
+        EXPECT_EQ(line->getPictureName(), picture) << tray;
+    }
+}
+
 }  // namespace

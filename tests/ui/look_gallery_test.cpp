@@ -3,6 +3,8 @@
 #include "engine/ui/layout_file.h"
 #include "game/app/scene/root.h"
 #include "game/data/user/chara/chara.h"
+#include "game/social/player_panel.h"
+#include "game/social/ranking_row.h"
 #include "game/ui/layout/emblem_trait.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/text.h"
@@ -69,6 +71,35 @@ TEST_F(LookGallery, EveryKindOfThingFillsItsPart) {
     EXPECT_FALSE(in("reward_3", "txt_num")->isVisible());
     EXPECT_TRUE(in("card_1", "txt_lv")->getString().starts_with("Lv."));
     EXPECT_FALSE(in("card_5", "txt_lv")->isVisible());
+}
+
+TEST_F(LookGallery, PlayersShowHowTheyStandToTheOneWhoLooks) {
+    show("glbg");
+    Widget* root = show("gallery_players");
+    const tFriend& known = tFriend::Instance();
+    tFriendData own, stranger = *known.friends.at(1);
+    own.MyDataConv();
+    stranger.userId = "999";
+    constexpr Color3 kOthers{36, 126, 152};
+    const struct {
+        const tFriendData& player;
+        const char* frame;
+        Color3 balloon;
+    } rows[] = {{*known.friends.at(0), "bar_bar03.png", kOthers},
+                {*known.realFriends.at(0), "bar_bar01.png", kOthers},
+                {own, "bar_bar02.png", {6, 85, 118}},
+                {stranger, "", kOthers}};
+    for (int number = 0; auto& [player, frame, balloon] : rows) {
+        Widget* panel = GetLayout(root, "player_" + std::to_string(++number));
+        FillPlayerPanel(panel, player);
+        ImageView* relation = GetImage(panel, "img_frm_2");
+        EXPECT_EQ(relation->isVisible() ? relation->getPictureName() : "", frame) << number;
+        EXPECT_EQ(GetImage(panel, "img_balloon_1")->getColor(), balloon) << number;
+    }
+    CEmblemTrait::PresetPanels(root);
+    FillRankingRow(GetLayout(root, "ranking_1"), *known.friends.at(0), 1, "12,500", "img_score_medal");
+    FillRankingRow(GetLayout(root, "ranking_2"), own, 48, "900", "img_score_medal");
+    expectWhole();
 }
 
 }  // namespace

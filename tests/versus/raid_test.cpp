@@ -430,4 +430,19 @@ TEST_F(Raid, StoryIsToldAndLeadsBack) {
     EXPECT_EQ(owned("itm0020"), 4);
 }
 
+TEST_F(GameTest, TheRaidsButtonTellsWhatIsMostUrgent) {
+    using enum CRaidTrait::eButtonStatus;
+    const std::pair<tRaidStartUpData, CRaidTrait::eButtonStatus> kCases[] = {
+        {{.isPop = true}, kNoRaid},
+        {{.eventId = "evt_raid"}, kIdle},
+        {{.eventId = "evt_soon"}, kIdle},
+        {{.eventId = "evt_raid", .isPop = true, .isRescue = true, .isRescueList = true}, kDiscovery},
+        {{.eventId = "evt_raid", .isRescue = true, .isRescueList = true}, kRequest},
+        {{.eventId = "evt_raid", .isRescueList = true}, kReward},
+        {{.eventId = "evt_over", .isPop = true}, kEnd},
+    };
+    for (auto& one : kCases)
+        EXPECT_EQ(CRaidTrait::ToButtonStatus(one.first, kBegin), one.second) << &one - kCases;
+}
+
 }  // namespace
