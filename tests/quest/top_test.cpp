@@ -61,7 +61,6 @@ TEST_F(QuestTop, TheShortcutOpensTheShopsBestOffer) {
 }
 
 TEST_F(QuestTop, ANewPlanetIsToldBeforeTheBackKeyWorks) {
-    standIn({"menu_home"});
     show("test_blank");
     open("menu_quest_top", CQuestTopParam::create(tQuestTop::kNormal, tWorldParam::Find("wrd010002")));
     wait(0.5f);
@@ -95,10 +94,9 @@ TEST_F(StageDetail, ShowsStarsDropsAndTheLoweredCost) {
     EXPECT_TRUE(sees("img_pop_start"));
     picture("boss");
 
-    standIn({"itemdetail"});
     hold("panel_2", 0.7f);
     waitForScene("itemdetail");
-    CSceneManager::SafePop();
+    tap("itemdetail/button_1");
     waitForScene("menu_questsolomultiselect");
     EXPECT_EQ(count("img_itm"), 2u) << "not twice as many";
 }
@@ -121,7 +119,6 @@ TEST_F(StageDetail, AChallengeShowsItsStepAndStartsItsOwnBattle) {
     picture("challenge");
     EXPECT_EQ(text("txt_stage"), "Third pebble");
     EXPECT_EQ(tSaveData::Instance().GetBeforeChallengeWins(), 3u);
-    standIn({"battle_challenge"});
     server.reply("challengestart/start", "{}");
     tap("button_1");
     tap("menu_deckselect/button_scroll2");
