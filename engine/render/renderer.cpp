@@ -50,6 +50,7 @@ bool touches(const Rect& area, const Vec2 (&corners)[4]) {
 
 struct Renderer::Impl {
     bool hasContext;
+    bool isWatched = true;
     DrawList list;
     Viewport viewport;
     Mat4 projection;
@@ -88,22 +89,25 @@ void Renderer::drawFrame(Node& scene) {
     impl_->drawCalls = impl_->vertexCount = 0;
     impl_->list.restart(impl_->seen());
     scene.visit(this, Mat4(), 0);
-    if (impl_->hasContext) {
+    const bool paints = impl_->hasContext && (impl_->isWatched || !impl_->afterFrame.empty());
+    if (paints) {
         glDisable(GL_SCISSOR_TEST);
         glClearColor(0, 0, 0, 1);
         glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     }
-    flush();
+    flush(paints);
     auto functions = std::exchange(impl_->afterFrame, {});
     for (auto& function : functions) function();
 }
+
+void Renderer::skipUnwatchedFrames() { impl_->isWatched = false; }
 
 void Renderer::drawNow(Node& node, const Mat4& transform) {
     // The frame may just be collecting.
     DrawList outer = std::exchange(impl_->list, {});
     impl_->list.restart(impl_->seen());
     node.visit(this, transform, Node::kMoved);
-    flush();
+    flush(impl_->hasContext);
     impl_->list = std::move(outer);
 }
 
@@ -219,10 +223,10 @@ Rect Renderer::Impl::seen() const {
 
 // --- Drawing ---
 
-void Renderer::flush() {
+void Renderer::flush(bool paints) {
     Impl& impl = *impl_;
     impl.list.sort();
-    if (impl.hasContext) {
+    if (paints) {
         const Rect& pixels = impl.viewport.pixels;
         glViewport(std::lround(pixels.x), std::lround(pixels.y), std::lround(pixels.width),
                    std::lround(pixels.height));
@@ -235,13 +239,13 @@ void Renderer::flush() {
     for (size_t i = 0; i < impl.list.batches.size(); ++i) {
         const DrawList::Batch& batch = impl.list.batches[i];
         if (batch.vertexCount > 0) countDrawCall(batch.vertexCount);
-        if (!impl.hasContext) continue;
+        if (!paints) continue;
         if (i == 0 || batch.clip != impl.list.batches[i - 1].clip)
             impl.clip(impl.list.clips[batch.clip].world);
         impl.draw(*this, batch);
     }
     impl.list.customs.clear();  // they may hold what they draw
-    if (impl.hasContext) glDisable(GL_SCISSOR_TEST);
+    if (paints) glDisable(GL_SCISSOR_TEST);
 }
 
 void Renderer::Impl::draw(Renderer& renderer, const DrawList::Batch& batch) {

@@ -102,6 +102,8 @@ public:
 
     // Runs after the next frame is drawn, with its pixels still there.
     void afterFrame(std::function<void()> function);
+    // For a canvas that nobody watches: from now on only frames with such a function reach OpenGL.
+    void skipUnwatchedFrames();
     // What is on the canvas; empty without a context.
     Bitmap readPixels() const;
 
@@ -114,7 +116,7 @@ public:
     std::vector<Command> getCommands() const;
 
 private:
-    void flush();
+    void flush(bool paints);
 
     struct Impl;
     std::unique_ptr<Impl> impl_;

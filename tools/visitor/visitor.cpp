@@ -10,6 +10,7 @@
 #include "engine/base/side_work.h"
 #include "engine/input/event_dispatcher.h"
 #include "engine/platform/capture.h"
+#include "engine/render/renderer.h"
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/edit_box.h"
@@ -98,6 +99,7 @@ void Visitor::start(const Options& options) {
         return (options.graphics ? View::createOffscreen : View::createWithoutContext)(name, options.window);
     });
     if (!launcher_->launch()) return fail("the game doesn't start");
+    Engine::get().getRenderer()->skipUnwatchedFrames();
     frames(2);  // the logo, the services
     CSceneManager::_PopRepeatStable("", nullptr, false);
     if (options.player.empty()) return;
@@ -289,7 +291,13 @@ std::string Visitor::names() {
 }
 
 void Visitor::save(const std::string& path) {
-    if (!failed_ && !readScreen().savePng(path)) fail("can't save " + path);
+    if (failed_) return;
+    // The last frame once more, and this time painted.
+    Renderer& renderer = *Engine::get().getRenderer();
+    renderer.afterFrame([&] {
+        if (!readScreen().savePng(path)) fail("can't save " + path);
+    });
+    renderer.drawFrame(*Engine::get().getScene());
 }
 
 void Visitor::checkMissing() {
