@@ -11,6 +11,7 @@
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/chara/deck.h"
 #include "game/menu/tutorial/tutorial_trait.h"
+#include "game/net/file_util.h"
 #include "game/ui/touch/long_tap.h"
 #include "tests/support/online_test.h"
 
@@ -138,6 +139,15 @@ TEST_F(FirstHour, AGameThatIsStoppedAnywhereGoesOn) {
         EXPECT_THAT(resumedIn, testing::Contains(lesson));
 }
 
+TEST_F(FirstHour, WhoStopsBeforeHeHasANameSeesTheFilmAgain) {
+    playUntil([this] { return scene() == "profile_register"; });
+    stopAndStartAgain();
+    playUntil([this] { return scene() == "story_tutorial"; });
+    EXPECT_TRUE(CSceneManager::SearchScene("storyline"));
+    playUntil([this] { return scene() == "tutorial_homerecommend"; });
+    EXPECT_THAT(server.refusals(), testing::IsEmpty());
+}
+
 TEST_F(FirstHour, TheFingerThatHurriesTheFilmDoesNotEndIt) {
     playUntil([this] { return scene() == "story_tutorial"; });
     hold("panel_tap", 3.5f);  // of its thirteen seconds
@@ -158,6 +168,26 @@ TEST_F(FirstHour, ThePrologueEndsOnlyWhenTheServerKnowsAndOnlyOnce) {
     waitForScene("tutorial_homerecommend");
     request(kLessonIsOver);
     EXPECT_EQ(CurrentProgress(), kHomeRecommend);
+}
+
+struct LostFile : CCFileUtilsApp {
+    unsigned char* getFileData(const std::string& name, const char* mode, size_t* size) const override {
+        return CCFileUtilsApp::getFileData(name.find(lost) == name.npos ? name : "lost", mode, size);
+    }
+    std::string lost;
+};
+
+struct OpeningWithout : FirstHour, testing::WithParamInterface<const char*> {};
+INSTANTIATE_TEST_SUITE_P(Files, OpeningWithout,
+                         testing::Values("story_line.xae", "story_line.lua", "story_top.json",
+                                         "tutorial_recommend.json"));
+
+TEST_P(OpeningWithout, StillLeadsToTheFirstBreeding) {
+    auto files = std::make_unique<LostFile>();
+    files->lost = GetParam();
+    ASSERT_TRUE(FileUtils::install(std::move(files)));
+    mayMiss("*");
+    playUntil([this] { return scene() == "menu_breed_main"; });
 }
 
 }  // namespace

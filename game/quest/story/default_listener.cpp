@@ -53,7 +53,7 @@ bool CDefaultListener::init() {
     log_->Ready("UI/story_log.json");
 
     root_ = CAppTool::pWidgetLayout("UI/story_top.json", 1);
-    if (!root_) return true;
+    if (!root_) return false;  // nobody could tap the story on
     addChild(root_, kPane);
     message_ = GetText(root_, "txt_message");
     nextMarks_ = {GetWidget(root_, "img_icon_next1"), GetWidget(root_, "img_icon_next2")};

@@ -72,7 +72,6 @@ protected:
     static constexpr float kHeldDramaSpeed = 5;
 
     Layout* GetRoot() const { return root_; }
-    // The effect that fills the screen, while it plays; else null.
     // For the end of what the script waits for: resumes it, unless a tap has done so meanwhile.
     std::function<void()> Resumer();
 
@@ -95,7 +94,7 @@ private:
     CStoryLog* log_ = nullptr;
     std::map<std::string, CStoryNode*> nodes_;
     CStoryNode* background_ = nullptr;
-    WeakPtr<CAppXae> drama_;
+    WeakPtr<CAppXae> drama_;  // the effect that fills the screen, while it plays
 
     std::deque<std::string> pictures_;  // by their last use
     size_t letters_ = 0, shownLetters_ = 0;

@@ -23,7 +23,11 @@ public:
         auto* story = CStoryParam::Of(param);
         if (!story) return true;
         listener_ = dynamic_cast<CListener*>(story->listener.get());
-        if (!listener_) addChild((listener_ = makeRef<CDefaultListener>()).get());
+        if (!listener_ && (listener_ = makeRef<CDefaultListener>())) addChild(listener_.get());
+        if (!listener_) {  // as if it were skipped
+            OnFinished();
+            return true;
+        }
 
         lua_ = CAppLua::create("lua/story/" + story->name + ".lua", tolua_vexaStory_open);
         initLuaGlobalVariable(*lua_, listener_.get());

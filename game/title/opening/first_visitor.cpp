@@ -30,7 +30,7 @@ public:
 
 private:
     // One for each of the guide's messages, and the end.
-    enum eState : unsigned { kWalkIn = 4, kHoldVisitor = 6, kOpenDetail };
+    enum eState : unsigned { kGreeting, kWalkIn = 4, kHoldVisitor = 6, kOpenDetail };
 
     Rect AreaOf(const char* panel);
     CCharaMenu* CreateChara(const tUserCharaOne* chara, Vec2 place);
@@ -61,8 +61,9 @@ bool CTutorialHomeRecommend::Initialize(Ref*) {
 
     guide_ =
         dynamic_cast<CForceOperationTutorial*>(CTutorialUtil::CreateTutorial(CTutorialUtil::kHomeRecommend));
-    guide_->onTap = [this](unsigned step) { SetState(step); };
-    SetState(0);
+    if (guide_) guide_->onTap = [this](unsigned step) { SetState(step); };
+    // Without a guide nobody leads on, and without the layout the visitor stands where no finger gets.
+    SetState(guide_ && GetRoot() ? kGreeting : kOpenDetail);
 
     gPlayBGMInLoop("bgm_035_story_intro", "bgm_035_story_loop");
     AnimeMode(nAnimeMode::None);

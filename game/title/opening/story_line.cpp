@@ -67,7 +67,7 @@ void CStoryLineListner::luaDramaPlay(const char* name) {
 }
 
 void CStoryLineListner::RequestSkip() {
-    if (!film_ || !film_->pUnit()) return;
+    if (!film_ || !film_->pUnit()) return CDefaultListener::RequestSkip();  // there is no last picture
     Hide("button_skip");
     film_->CurrentFrame(film_->LabelFrame("loop"));
     film_->Loop(film_->SetLabelLoop("loop", "loop_end"));
@@ -77,11 +77,17 @@ void CStoryLineListner::RequestSkip() {
 class CStoryLineScene : public CSceneBase {
     bool Initialize(Ref*) override {
         auto* listener = makeRef<CStoryLineListner>();
+        if (!listener) {
+            AskForName();
+            return true;
+        }
         addChild(listener);
         CSceneManager::SafePush("story_tutorial", CStoryParam::create("story_line", listener));
         return true;
     }
-    void ReInitialize(Ref*) override {
+    void ReInitialize(Ref*) override { AskForName(); }
+
+    static void AskForName() {
         gFadeIn(nullptr, /*force=*/true);
         CSceneManager::SafeReplace("profile_register");
     }
