@@ -5,6 +5,7 @@
 #include "game/app/stage/nodes.h"
 #include "game/app/stage/screen.h"
 #include "game/menu/bars/global_menu_manager.h"
+#include "game/ui/layout/bind.h"
 #include "game/ui/layout/find.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/touch/long_tap.h"
@@ -16,6 +17,8 @@ bool CForceOperationTutorial::init() {
         message_ = CAppUIUtil::GetImage(root, "img_message");
         if (message_) HideMessagePanel();
         typewriter_.SetFont(CAppUIUtil::GetText(root, "txt_message"));
+        nextMark_ = CAppUIUtil::GetWidget(root, "img_next");
+        CAppActionUtil::BlinkByFade(nextMark_.get(), 1, 255, 60);
         nothing_ = CAppUIUtil::GetLayout(root, "panel_nothing");
         finger_ = CAppUIUtil::GetImage(root, "img_finger");
         if (finger_) finger_->removeFromParent();
@@ -24,6 +27,7 @@ bool CForceOperationTutorial::init() {
     states_.Regist(eState::Waiting, {.entry = [this] {
                        if (typewriter_.IsTyping()) typewriter_.Complete();
                        if (finger_) finger_->setVisible(true);
+                       CAppUIUtil::Show(nextMark_.get(), !phantom_);
                    }});
     scheduleUpdate();
     return true;
@@ -41,6 +45,7 @@ void CForceOperationTutorial::SetMessage(unsigned step, const std::string& text,
                                          bool longTap) {
     step_ = step;
     SetState(eState::Idle, true);  // a tap can't skip what the player hasn't seen yet
+    CAppUIUtil::Show(nextMark_.get(), false);
     typewriter_.SetMessage(text, [this] {
         if (states_.State() == eState::Typing) SetState(eState::Waiting, false);
     });

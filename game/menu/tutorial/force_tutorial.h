@@ -46,6 +46,7 @@ private:
     void Callback_PhantomClick();
 
     RefPtr<Widget> message_;
+    RefPtr<Widget> nextMark_;  // blinks while a tap anywhere goes on
     RefPtr<ImageView> finger_;
     RefPtr<Widget> nothing_;  // where there is only room for a hand from below
     RefPtr<Widget> phantom_;  // lies over the control and takes its taps
