@@ -52,7 +52,9 @@ TEST_F(Tutorials, AreReadThenFollowed) {
     EXPECT_EQ(text("txt_message"), "Welcome to your very first battle!")
         << "the first tap only completes the text";
     picture("message");
+    EXPECT_TRUE(sees("img_next"));
     tapAt({600, 1000});
+    EXPECT_FALSE(sees("img_next")) << "while it types";
     EXPECT_EQ(text("txt_message"), "This is a battle.");
     wait(2);
     tapAt(middle());

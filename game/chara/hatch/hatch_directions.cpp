@@ -147,6 +147,7 @@ void CDirectionHatchedChara::ShowTexts() {
     CImageTrait::LoadData(texts, "img_icn_zok",
                           CGameTool::ElementIconStr(static_cast<int>(elementOf(*chara_))));
     addChild(texts, kTextZ);
+    tapHint_ = CAppUIUtil::GetWidget(texts, "txt_go_on");
 }
 
 void CDirectionHatchedChara::PlayEffect() {
@@ -197,6 +198,7 @@ void CDirectionHatchedChara::ShowModel(Vec2 place) {
 
 void CDirectionHatchedChara::AllowTaps() {
     SetLayerTouchEnable(true);
+    if (tapHint_) tapHint_->setVisible(true);
     callOnce(tapStart_);
 }
 

@@ -76,6 +76,7 @@ private:
     const tCharaParam* chara_ = nullptr;
     std::string innerEffect_;
     RefPtr<CCharaMenu> model_;
+    Node* tapHint_ = nullptr;  // in the tree
     Done tapStart_;
 };
 
