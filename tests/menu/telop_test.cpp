@@ -73,8 +73,9 @@ TEST_F(Ticker, RunsThroughLongNoticesAndGoesOn) {
     wait(1.5f);
     EXPECT_EQ(notice->getPositionX(), 0);
     picture("notice");
-    wait(0.5f + length / 640 * 3 + 1);
-    EXPECT_NEAR(notice->getPositionX(), 640 - length, 1) << "its end can be read";
+    const float room = notice->getParent()->getContentSize().width;
+    wait(0.5f + length / room * 3 + 1);
+    EXPECT_NEAR(notice->getPositionX(), room - length, 1) << "its end can be read";
     wait(4.5f);
     EXPECT_NEAR(notice->getPositionX(), 0, 1) << "it comes again";
 }
