@@ -40,12 +40,12 @@ void collect(Node* node, const CSceneBase* scene, std::vector<Hearer>& hearers) 
 
 }  // namespace
 
-Wanderer::Wanderer(int seed) : OnlineTest("settled", seed), random_(seed) {
+Wanderer::Wanderer(int seed, const std::string& player) : OnlineTest(player, seed), random_(seed) {
     CAppTool::InitRand(seed);
     srand48(seed);
     patience = 30;
     server.refuse(kDeleteAccount);
-    enterHome();
+    player == "new" ? open("menu_title") : enterHome();
 }
 
 void Wanderer::TearDown() {
@@ -65,34 +65,43 @@ std::vector<Wanderer::Target> Wanderer::targets() {
 
     std::vector<Target> targets;
     std::vector<Rect> covered;
+    std::map<std::string, int> namesakes;
     for (auto& [node, widget, scene, swallows] : hearers) {
         if (!widget && swallows && !targets.empty()) break;
         const Rect box = node->getWorldBox();
         const Vec2 place = box.center();
         bool isFree = std::ranges::none_of(covered, [&](const Rect& other) { return other.contains(place); });
-        if (isFree && box.width > 0 && Rect({}, CAppTool::WinSize()).contains(place))
-            targets.push_back({(scene ? scene->GetSceneName() : "") + "/" + node->getName(), place});
+        if (isFree && box.width > 0 && Rect({}, CAppTool::WinSize()).contains(place)) {
+            const std::string name = (scene ? scene->GetSceneName() : "") + "/" + node->getName();
+            targets.push_back({name, namesakes[name]++, place});
+        }
         if (widget && swallows) covered.push_back(box);
     }
     return targets;
 }
 
-// What is new tempts most, then what has led somewhere. The rows of a list share one chance.
+Wanderer::Experience& Wanderer::experienceOf(const Target& target) {
+    constexpr int kRowsToldApart = 8;
+    return experience_[{target.name, target.row % kRowsToldApart}];
+}
+
+// What is new tempts most, then what has led to something new, however many touches later. Mostly, that is.
 const Wanderer::Target& Wanderer::choose(const std::vector<Target>& targets) {
-    std::map<std::string, int> namesakes;
-    for (const Target& target : targets) ++namesakes[target.name];
+    constexpr double kFadingATouch = 0.85, kLearning = 0.4;
+    const double zeal = below(5) ? 4 : 0;
     std::vector<double> weights;
+    double best = 0;
     for (const Target& target : targets) {
-        auto [tries, changes] = experience_[target.name];
-        double weight = (changes + 1.0) / (tries + 1.0) / (tries + 1.0);
-        if (target.name.starts_with("glmenu/") || target.name.ends_with("/button_back")) weight /= 3;
-        weights.push_back(weight / namesakes[target.name]);
+        const Experience& known = experienceOf(target);
+        const bool leaves = target.name.starts_with("glmenu/") || target.name.ends_with("/button_back");
+        weights.push_back(std::pow(known.lure(), zeal) / (leaves ? 4 : 1) / (1 + target.row));
+        if (!leaves && &known != lastTried_) best = std::max({best, known.promise, known.lure() - known.promise});
     }
+    if (lastTried_) lastTried_->promise = std::lerp(lastTried_->promise, kFadingATouch * best, kLearning);
     return targets[std::discrete_distribution<size_t>(weights.begin(), weights.end())(random_)];
 }
 
 void Wanderer::tryOut(const Target& target) {
-    const std::string before = scene();
     note(target.name);
     const int way = below(25);
     if (way == 0)
@@ -103,8 +112,8 @@ void Wanderer::tryOut(const Target& target) {
         tapAt(target.place);
     // Mostly until a window has opened or closed; sometimes the next touch falls right into that.
     watch(below(4) ? 16 : below(10));
-    ++experience_[target.name].tries;
-    experience_[target.name].changes += scene() != before;
+    lastTried_ = &experienceOf(target);
+    ++lastTried_->tries;
 }
 
 void Wanderer::touchAnywhere() {
@@ -196,6 +205,8 @@ bool Wanderer::findHome(int mostTouches) {
             note("the back key");
             back();
             watch(16);
+        } else if (below(4) == 0) {
+            touchAnywhere();  // some windows close only by a tap beside them
         } else {
             wander();
         }

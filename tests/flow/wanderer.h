@@ -1,5 +1,5 @@
-// A player without a plan: touches whatever can be touched, preferring what he hasn't tried, and fights no
-// battle to its end. The same seed is the same walk.
+// A player without a plan: touches whatever can be touched, preferring what he hasn't tried and the ways to
+// it, and fights no battle to its end. The same seed is the same walk.
 #pragma once
 
 #include <deque>
@@ -10,10 +10,11 @@
 
 class Wanderer : public OnlineTest {
 protected:
-    // Always refused, so that he stays the settled player.
+    // Always refused, so that he stays who he is.
     static constexpr const char* kDeleteAccount = "status/remove";
 
-    explicit Wanderer(int seed = 1);
+    // The settled player begins at home, the new one at the title.
+    explicit Wanderer(int seed = 1, const std::string& player = "settled");
     void TearDown() override;
 
     // One touch, drag or key, and a few frames after it.
@@ -32,13 +33,18 @@ protected:
 private:
     struct Target {
         std::string name;  // with that of its scene
+        int row;           // among its namesakes
         Vec2 place;
     };
     struct Experience {
-        int tries = 0, changes = 0;  // of the scene
+        int tries = 0;
+        double promise = 0;  // of what he has found behind it
+
+        double lure() const { return 1.0 / (tries + 1) + promise; }
     };
 
     static std::vector<Target> targets();
+    Experience& experienceOf(const Target& target);
     const Target& choose(const std::vector<Target>& targets);
     void tryOut(const Target& target);
     void touchAnywhere();
@@ -50,6 +56,7 @@ private:
     void watch(int frameCount);
 
     std::mt19937 random_;
-    std::map<std::string, Experience> experience_;
+    std::map<std::pair<std::string, int>, Experience> experience_;
+    Experience* lastTried_ = nullptr;
     std::deque<std::string> lastDeeds_;
 };

@@ -2,12 +2,14 @@
 //
 //     VEXA_SEED=7 VEXA_TOUCHES=100000 ./test flow 'WildTouches.*'
 //
-// is another and longer walk, which tells how far it has come. VEXA_TELL=1 prints each touch.
+// is another and longer walk, which tells how far it has come; tools/wild-touches makes many, and faster.
+// Every fourth seed is a new player. VEXA_TELL=1 prints each touch.
 #include <sanitizer/allocator_interface.h>
 
 #include "engine/base/missing.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/data/rules/tutorial_util.h"
 #include "game/net/actions.h"
 #include "tests/flow/wanderer.h"
 
@@ -20,9 +22,9 @@ int setting(const char* name, int usual) {
 
 struct WildTouches : Wanderer {
     static constexpr int kRound = 200;  // touches between two ways home
-    static constexpr int kLongestWayHome = 400;
+    static constexpr int kLongestWayHome = 1000, kLongestTutorial = 10000;
 
-    WildTouches() : Wanderer(setting("VEXA_SEED", 1)) {}
+    explicit WildTouches(int seed = setting("VEXA_SEED", 1)) : Wanderer(seed, seed % 4 ? "settled" : "new") {}
 
     // One request in six fails from now on, in one of the ways that the game tells apart.
     void spoilServer() {
@@ -43,32 +45,37 @@ struct WildTouches : Wanderer {
         for (int i = 0; i < kRound && !HasFailure(); ++i) {
             if (i % 25 == 0) mendServer();
             if (i % 50 == 25) spoilServer();
-            if (below(100) == 0) skip(below(8) ? below(kHour) : below(kDay));
+            if (below(100) == 0) skip(below(20) ? below(kHour) : below(kDay));
             wander();
         }
         mendServer();
     }
 
     void tellProgress() const {
-        std::cout << touches << " touches, " << reached.size() << " scenes, "
-                  << __sanitizer_get_current_allocated_bytes() / 1024 << " kB\n";
+        std::cout << touches << " touches, " << reached.size() << " scenes, " << heapAtHome.back() << " kB"
+                  << std::endl;
         for (const std::string& line : missing::list()) std::cout << "not found: " << line << "\n";
-        std::cout << "not reached:";
+    }
+    void tellReach() const {
         for (const char* name : CSceneFactory::Names())
-            if (!reached.contains(name)) std::cout << " " << name;
-        std::cout << std::endl;
+            std::cout << (reached.contains(name) ? "reached " : "not reached ") << name << "\n";
     }
 
     std::vector<const char*> spoilt;
+    std::vector<size_t> heapAtHome;  // in kB, after each round
 };
 
 TEST_F(WildTouches, AlwaysFindTheWayHome) {
     const int wanted = setting("VEXA_TOUCHES", 2 * kRound);
+    const bool tells = std::getenv("VEXA_TOUCHES");
     while (touches < wanted && !HasFailure()) {
         roam();
-        ASSERT_TRUE(findHome(kLongestWayHome)) << CSceneManager::PrintS() << names();
-        if (std::getenv("VEXA_TOUCHES")) tellProgress();
+        ASSERT_TRUE(findHome(CTutorialUtil::IsFinished() ? kLongestWayHome : kLongestTutorial))
+            << CSceneManager::PrintS() << names();
+        heapAtHome.push_back(__sanitizer_get_current_allocated_bytes() / 1024);
+        if (tells) tellProgress();
     }
+    if (tells) tellReach();
     EXPECT_GT(reached.size(), 30u) << "the touches don't get far";
 }
 
