@@ -63,6 +63,12 @@ TEST_F(Items, TheBoxIsSortedAndNarrowedAndRemembersIt) {
     waitForScene("menu_item_top");
     EXPECT_EQ(counts(), "x1x1x2x2x3x3x4x6");
     EXPECT_FALSE(sees("img_new"));
+
+    tap("button_sort_2");
+    tap("button_sort3");
+    for (const char* button : {"button_2", "button_3", "button_4", "button_5"}) tap(button);
+    tap("button_sort5");
+    EXPECT_TRUE(sees("txt_empty")) << "nothing can be turned round, too";
 }
 
 TEST_F(Items, SomeAreSoldAndARefusalKeepsTheChoice) {

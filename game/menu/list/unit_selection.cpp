@@ -30,6 +30,7 @@ ScrollView* CUnitSelection::CreateProductView(Layout* layout, unsigned count) {
     if (!view_) return nullptr;
     view_->setVisible(count > 0);
     if (count == 0) {
+        if (built_) RefreshProductPanel(0, focus_);  // or the next refresh would ask for the old rows
         if (Widget* bar = CAppUIUtil::FindWidget(layout, "img_scrollbar")) bar->setVisible(false);
         return view_.get();
     }
