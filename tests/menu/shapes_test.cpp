@@ -150,6 +150,12 @@ TEST_F(Shapes, ATutorialFollowsItsTable) {
     frames(3);
     EXPECT_EQ(told, "read tapped ");
     EXPECT_EQ(CTutorialWidget::sInstanceCounter, 0);
+
+    open("test_blank");
+    ASSERT_TRUE(CTutorialTrait::Lead(kFirstBattle, {{.text = "Hi"}}));
+    CSceneManager::SafePop();
+    frames(2);
+    EXPECT_EQ(CTutorialWidget::sInstanceCounter, 0) << "it leaves with its screen";
 }
 
 }  // namespace

@@ -3,9 +3,25 @@
 #include "engine/base/callback.h"
 #include "game/app/base/flow/call.h"
 #include "game/app/scene/root.h"
+#include "game/app/scene/scene_manager.h"
 #include "game/app/scene/z_orders.h"
 
 namespace CTutorialUtil {
+namespace {
+
+// The bars can be touched between two lessons, and take a screen away just as its lesson begins. What the
+// lesson would do next belongs to that screen.
+void leaveWithScreen(CTutorialWidget* widget) {
+    if (!CSceneManager::mpInstance) return;
+    std::vector<std::string> open = CSceneManager::CollectSceneNames();
+    std::erase_if(open, [](const std::string& name) { return name.ends_with("_t"); });  // requests pass
+    if (open.empty()) return;
+    widget->schedule("screen", [widget, screen = WeakPtr(CSceneManager::SearchScene(open.back()))](float) {
+        if (!screen || !screen->isRunning()) DetachWidget(widget);
+    });
+}
+
+}  // namespace
 
 CTutorialWidget* CreateTutorial(eTutorialNo number, std::function<void()> onClosed) {
     CTutorialWidget* widget = IsForcedOperation(number)
@@ -13,6 +29,7 @@ CTutorialWidget* CreateTutorial(eTutorialNo number, std::function<void()> onClos
                                   : makeRef<COnePictureTutorial>();
     if (!widget) return nullptr;
     AttachWidget(widget);
+    leaveWithScreen(widget);
     widget->TutorialNo(number, [widget, onClosed] {
         CAppCall::RegistOnce([widget = RefPtr(widget), onClosed] {
             callIfSet(onClosed);

@@ -13,6 +13,7 @@
 namespace CTutorialUtil {
 
 // Shows it, due or not. `onClosed` runs on the frame after it has closed; then it goes.
+// When the screen that is open now leaves first, it goes along, and nothing runs.
 CTutorialWidget* CreateTutorial(eTutorialNo number, std::function<void()> onClosed = nullptr);
 // Above every screen, and away from there.
 void AttachWidget(CTutorialWidget* widget);
