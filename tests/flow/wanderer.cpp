@@ -88,13 +88,13 @@ Wanderer::Experience& Wanderer::experienceOf(const Target& target) {
 // What is new tempts most, then what has led to something new, however many touches later. Mostly, that is.
 const Wanderer::Target& Wanderer::choose(const std::vector<Target>& targets) {
     constexpr double kFadingATouch = 0.85, kLearning = 0.4;
-    const double zeal = below(5) ? 4 : 0;
+    const double zeal = below(5) ? 3 : 0, reluctance = lingers ? 300 : 8;
     std::vector<double> weights;
     double best = 0;
     for (const Target& target : targets) {
         const Experience& known = experienceOf(target);
         const bool leaves = target.name.starts_with("glmenu/") || target.name.ends_with("/button_back");
-        weights.push_back(std::pow(known.lure(), zeal) / (leaves ? 4 : 1) / (1 + target.row));
+        weights.push_back(std::pow(known.lure(), zeal) / (leaves ? reluctance : 1) / (1 + target.row));
         if (!leaves && &known != lastTried_) best = std::max({best, known.promise, known.lure() - known.promise});
     }
     if (lastTried_) lastTried_->promise = std::lerp(lastTried_->promise, kFadingATouch * best, kLearning);
@@ -130,7 +130,7 @@ bool Wanderer::attend() {
         const char* const words[] = {
             "", "Mira", "100000011", "%s%n${x}<br>", "\"\\\u3042", "999999999999999999"};
         note("the keyboard");
-        box->type(words[below(std::size(words))]);
+        box->type(anyOf(words));
         if (EditBox::getOpen()) EditBox::getOpen()->close();
     } else if (scene() == "applicationcloseconfirm") {
         note("the back key");
@@ -161,7 +161,7 @@ void Wanderer::decideBattle() {
 void Wanderer::wander() {
     if (attend()) return;
     const int way = below(100);
-    if (way < 3) {
+    if (way < (lingers ? 1 : 3)) {
         note("the back key");
         EventDispatcher::get().keyReleased(Key::Back);
         return watch(below(20));

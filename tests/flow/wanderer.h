@@ -25,8 +25,14 @@ protected:
     bool findHome(int mostTouches);
 
     int below(int n) { return static_cast<int>(random_() % n); }
+    template <class T, size_t N>
+    T anyOf(const T (&choices)[N]) {
+        return choices[below(N)];
+    }
 
     int touches = 0;
+    // He seldom takes the bars, a back button or the back key.
+    bool lingers = false;
     // Every scene that has been on top.
     std::set<std::string> reached;
 

@@ -9,7 +9,10 @@
 #include "engine/base/missing.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/app/stage/texture_cache.h"
 #include "game/data/rules/tutorial_util.h"
+#include "game/menu/routes/quest_openers.h"
+#include "game/menu/routes/scene_openers.h"
 #include "game/net/actions.h"
 #include "tests/flow/wanderer.h"
 
@@ -19,6 +22,24 @@ int setting(const char* name, int usual) {
     const char* given = std::getenv(name);
     return given ? std::atoi(given) : usual;
 }
+
+// What befalls him between two rounds, so that he is neither always poor nor always rich.
+const char* const kFortunes[] = {
+    R"({"item": {"li": {"itm0001": {"nu": 300}, "itm0003": {"nu": 900000}, "itm0006": {"nu": 3}}}})",
+    R"({"item": {"li": {"itm0001": {"nu": 60}, "itm0021": {"nu": 2}, "itm0022": {"nu": 2}}}})",
+    R"({"item": {"li": {"itm0001": {"nu": 0}, "itm0002": {"nu": 0}, "itm0003": {"nu": 10}}}})",
+    R"({"status": {"st": 0, "stu": "$now", "en": 0, "enu": "$now"}, "rdhm": {"sp": 0, "spu": "$now"}})",
+    R"({"status": {"st": 40, "stu": "$now", "bp": 5, "bpu": "$now"}, "rdhm": {"sp": 5, "spu": "$now"}})",
+    R"({"quest": {"ql": {"wrd010002": {"wld": "wrd010002", "op": "30", "pl": "14", "cl": "14"}}}})",  // a story
+    R"({"notes": {"raid": {"tracks": 2}}})",
+    R"({"notes": {"raid": {"appearances": 1, "boss": {"rdb": "rbs_dozy", "pop": "1", "hp": "20000",
+        "hpm": "20000", "sz": "149", "dc": "0", "end": "$now+7200"}}}})",
+};
+
+// Where banners take him: what lies too deep to be found often, or has no button.
+const char* const kFarWorlds[] = {"wrd010001", "wrd010002", "wrd020002", "wrd020006", "wrd020010"};
+const char* const kFarScenes[] = {"menu_raid_invoker", "menu_shopship",  "menu_rankingtop", "menu_charalist_sell",
+                                  "menu_item_top",     "menu_friendtop", "menu_charalist"};
 
 struct WildTouches : Wanderer {
     static constexpr int kRound = 200;  // touches between two ways home
@@ -33,12 +54,24 @@ struct WildTouches : Wanderer {
             const ApiAction* action = FindAction(number);
             if (!action || action->path == std::string_view(kDeleteAccount) || below(6)) continue;
             spoilt.push_back(action->path);
-            below(3) ? server.refuse(action->path, kCodes[below(std::size(kCodes))])
+            below(3) ? server.refuse(action->path, anyOf(kCodes))
                      : server.breakDown(action->path);
         }
     }
     void mendServer() {
         for (const char* path : std::exchange(spoilt, {})) server.mend(path);
+    }
+
+    // From the home.
+    void setOut() {
+        if (below(2)) change(anyOf(kFortunes));
+        lingers = below(2);
+        if (!lingers) return;
+        if (below(2))
+            CGameTool::Scene::DirectWorldSceneChange(anyOf(kFarWorlds));
+        else
+            CGameTool::Scene::ToSceneForBanner(anyOf(kFarScenes));
+        frames(2);
     }
 
     void roam() {
@@ -48,7 +81,29 @@ struct WildTouches : Wanderer {
             if (below(100) == 0) skip(below(20) ? below(kHour) : below(kDay));
             wander();
         }
+        lingers = false;
         mendServer();
+    }
+
+    // Without the pictures that are only kept for later: they are most of it, and come and go.
+    void weighHeap() {
+        CAppTextureCacheManagerST::mpInstance->RemoveOverCacheNode(/*forced=*/true);
+        TextureCache::get().removeUnused();
+        heapAtHome.push_back(__sanitizer_get_current_allocated_bytes() / 1024);
+    }
+
+    // Caches fill in the first quarter of a walk. After the second one nothing may grow any more.
+    void expectLevelHeap() const {
+        constexpr size_t kFewestRounds = 40, kSwayInKB = 2000;
+        if (heapAtHome.size() < kFewestRounds) return;
+        auto medianOfQuarter = [&](size_t number) {
+            const size_t length = heapAtHome.size() / 4;
+            const auto end = heapAtHome.end() - (4 - number) * length;
+            std::vector<size_t> quarter(end - length, end);
+            std::ranges::sort(quarter);
+            return quarter[length / 2];
+        };
+        EXPECT_LT(medianOfQuarter(4), medianOfQuarter(2) + kSwayInKB) << "the heap doesn't level off";
     }
 
     void tellProgress() const {
@@ -69,13 +124,15 @@ TEST_F(WildTouches, AlwaysFindTheWayHome) {
     const int wanted = setting("VEXA_TOUCHES", 2 * kRound);
     const bool tells = std::getenv("VEXA_TOUCHES");
     while (touches < wanted && !HasFailure()) {
+        if (!heapAtHome.empty()) setOut();
         roam();
         ASSERT_TRUE(findHome(CTutorialUtil::IsFinished() ? kLongestWayHome : kLongestTutorial))
             << CSceneManager::PrintS() << names();
-        heapAtHome.push_back(__sanitizer_get_current_allocated_bytes() / 1024);
+        weighHeap();
         if (tells) tellProgress();
     }
     if (tells) tellReach();
+    expectLevelHeap();
     EXPECT_GT(reached.size(), 30u) << "the touches don't get far";
 }
 
