@@ -1,6 +1,7 @@
 // A banner may name any scene, and opens it over the home without a parameter.
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/menu/routes/profile_openers.h"
 #include "game/menu/routes/scene_openers.h"
 #include "tests/flow/wanderer.h"
 
@@ -25,6 +26,17 @@ TEST_P(ABanner, LeadsIntoNoTrap) {
         if (CSceneManager::CollectSceneNames().size() <= kScenesAtHome) continue;
         CSceneManager::_PopRepeatStable("", nullptr, false);  // a second home, over the first
         enterHome();
+    }
+}
+
+TEST_F(Wanderer, AProfileOverASceneThatShowsNothingLeavesNoDarkScreen) {
+    for (const char* name : {"acceleration", "glbg", "glmenu"}) {
+        CGameTool::Scene::ToSceneForBanner(name);
+        wait(0.3f);
+        nsProfileDetail::PushSceneOwner(nullptr, tProfileView::kOwn);
+        tap("profile_detail/button_back");
+        wait(1);
+        ASSERT_TRUE(findHome(20)) << name << " leads to\n" << CSceneManager::PrintS();
     }
 }
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "game/app/debug/debug_menu.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_factory.h"
 
 void AccelerationLayer::onAcceleration(Acceleration* sample, Event*) {
@@ -26,6 +27,8 @@ public:
         addChild(AccelerationLayer::create());
         return true;
     }
+    // The home stays in reach below it, and a profile opened there leaves behind a fade.
+    void ReInitialize(Ref*) override { gFadeIn(); }
 };
 
 const CSceneFactoryMethod kScene("acceleration", ISceneFactoryMethod<CAcceleration>);
