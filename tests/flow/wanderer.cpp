@@ -95,7 +95,8 @@ const Wanderer::Target& Wanderer::choose(const std::vector<Target>& targets) {
         const Experience& known = experienceOf(target);
         const bool leaves = target.name.starts_with("glmenu/") || target.name.ends_with("/button_back");
         weights.push_back(std::pow(known.lure(), zeal) / (leaves ? reluctance : 1) / (1 + target.row));
-        if (!leaves && &known != lastTried_) best = std::max({best, known.promise, known.lure() - known.promise});
+        if (!leaves && &known != lastTried_)
+            best = std::max({best, known.promise, known.lure() - known.promise});
     }
     if (lastTried_) lastTried_->promise = std::lerp(lastTried_->promise, kFadingATouch * best, kLearning);
     return targets[std::discrete_distribution<size_t>(weights.begin(), weights.end())(random_)];

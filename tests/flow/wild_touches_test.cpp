@@ -30,7 +30,8 @@ const char* const kFortunes[] = {
     R"({"item": {"li": {"itm0001": {"nu": 0}, "itm0002": {"nu": 0}, "itm0003": {"nu": 10}}}})",
     R"({"status": {"st": 0, "stu": "$now", "en": 0, "enu": "$now"}, "rdhm": {"sp": 0, "spu": "$now"}})",
     R"({"status": {"st": 40, "stu": "$now", "bp": 5, "bpu": "$now"}, "rdhm": {"sp": 5, "spu": "$now"}})",
-    R"({"quest": {"ql": {"wrd010002": {"wld": "wrd010002", "op": "30", "pl": "14", "cl": "14"}}}})",  // a story
+    R"({"quest": {"ql": {"wrd010002": {"wld": "wrd010002", "op": "30", "pl": "14", "cl": "14"}}}})",  // a
+                                                                                                      // story
     R"({"notes": {"raid": {"tracks": 2}}})",
     R"({"notes": {"raid": {"appearances": 1, "boss": {"rdb": "rbs_dozy", "pop": "1", "hp": "20000",
         "hpm": "20000", "sz": "149", "dc": "0", "end": "$now+7200"}}}})",
@@ -38,8 +39,9 @@ const char* const kFortunes[] = {
 
 // Where banners take him: what lies too deep to be found often, or has no button.
 const char* const kFarWorlds[] = {"wrd010001", "wrd010002", "wrd020002", "wrd020006", "wrd020010"};
-const char* const kFarScenes[] = {"menu_raid_invoker", "menu_shopship",  "menu_rankingtop", "menu_charalist_sell",
-                                  "menu_item_top",     "menu_friendtop", "menu_charalist"};
+const char* const kFarScenes[] = {"menu_raid_invoker",   "menu_shopship", "menu_rankingtop",
+                                  "menu_charalist_sell", "menu_item_top", "menu_friendtop",
+                                  "menu_charalist"};
 
 struct WildTouches : Wanderer {
     static constexpr int kRound = 200;  // touches between two ways home
@@ -54,8 +56,7 @@ struct WildTouches : Wanderer {
             const ApiAction* action = FindAction(number);
             if (!action || action->path == std::string_view(kDeleteAccount) || below(6)) continue;
             spoilt.push_back(action->path);
-            below(3) ? server.refuse(action->path, anyOf(kCodes))
-                     : server.breakDown(action->path);
+            below(3) ? server.refuse(action->path, anyOf(kCodes)) : server.breakDown(action->path);
         }
     }
     void mendServer() {

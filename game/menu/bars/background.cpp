@@ -205,7 +205,7 @@ public:
         addChild(manager);
         setLocalZOrder(0);
         manager->ChangeImage(0);
-        return true;
+        return CSceneManager::SearchScene("glbg") == this;  // a banner's second one would be a dead end
     }
 };
 

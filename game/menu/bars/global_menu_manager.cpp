@@ -86,7 +86,7 @@ public:
     bool Initialize(Ref* param) override {
         addChild(CGlobalMenuManager::create(param));
         setLocalZOrder(nsZOrder::kBars);
-        return true;
+        return CSceneManager::SearchScene("glmenu") == this;  // a banner's second one would be a dead end
     }
     void TopChanged() override {
         if (auto* manager = CGlobalMenuManager::pInstance()) manager->UpdateMenuButton();
