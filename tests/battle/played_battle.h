@@ -94,10 +94,8 @@ protected:
 
     // What the last request to that path has said, without the fields that all have.
     std::string lastRequest(const std::string& path) const {
-        std::string last;
-        for (const std::string& line : server.requests())
-            if (line.starts_with(path + " ")) last = line.substr(0, line.find("realId"));
-        return last;
+        const std::vector<std::string> lines = server.requests(path);
+        return lines.empty() ? "" : lines.back().substr(0, lines.back().find("realId"));
     }
 
 private:

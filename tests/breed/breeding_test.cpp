@@ -54,13 +54,6 @@ protected:
         waitUntil("the message has gone", [&] { return !sees("txt_main") && scene() == kMain; });
     }
 
-    void tapUntil(const std::string& what, Vec2 place, const std::function<bool()>& done) {
-        for (int taps = 0; taps < 40 && !done(); ++taps) {
-            tapAt(place);
-            wait(0.2f);
-        }
-        waitUntil(what, done);
-    }
     Vec2 middleOf(const std::string& widget) {
         Node* node = find(widget);
         return node ? node->toWorld(Vec2(node->getContentSize().width, node->getContentSize().height) * 0.5f)

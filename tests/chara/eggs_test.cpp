@@ -26,11 +26,7 @@ protected:
 
     // Taps beside everything until the condition holds.
     void tapOn(const std::string& what, const std::function<bool()>& isThere) {
-        for (int taps = 0; taps < 40 && !isThere(); ++taps) {
-            tapAt({20, 560});
-            wait(0.3f);
-        }
-        waitUntil(what, isThere);
+        tapUntil(what, {20, 560}, isThere);
     }
 
     void watchHatching(const std::string& title = "ff001_001") {

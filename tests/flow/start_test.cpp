@@ -14,11 +14,6 @@ namespace {
 struct Road : GameTest {
     Road() : GameTest("") { patience = 10; }
 
-    void openTitle() {
-        open("menu_title");
-        waitFor("button_tittle");
-        wait(0.3f);
-    }
     void start() {
         openTitle();
         picture("title");

@@ -76,9 +76,6 @@ TEST_F(QuestTop, ANewPlanetIsToldBeforeTheBackKeyWorks) {
 
 struct StageDetail : QuestTest {
     void showStage(const std::string& id) { show("menu_questsolomultiselect", id); }
-    std::string pictureOf(const std::string& widget) {
-        return static_cast<ImageView*>(find(widget))->getPictureName();
-    }
 };
 
 TEST_F(StageDetail, ShowsStarsDropsAndTheLoweredCost) {

@@ -32,7 +32,7 @@ TEST_F(Friends, TheInboxAcceptsAndRefuses) {
     waitForScene("friend_communication");
     back();
     waitForScene("menu_friendacceptlist");
-    EXPECT_THAT(sent("friend/refusal"), IsEmpty());
+    EXPECT_THAT(server.requests("friend/refusal"), IsEmpty());
     tap("scroll/panel_1=Ines/button_2");
     EXPECT_EQ(confirm("friend_communication"), "Refuse this request?");
     EXPECT_EQ(confirm("menu_friendaccept"), "You have refused the request.");
@@ -103,7 +103,7 @@ TEST_F(Friends, AFullListSendsNothingAndOffersRoom) {
     EXPECT_FALSE(sees("button_2"));
     tap("button_1");
     waitForScene("test_blank");
-    EXPECT_THAT(sent("friend/request"), IsEmpty());
+    EXPECT_THAT(server.requests("friend/request"), IsEmpty());
 
     fillList(0);
     nsFriendCommunication::PushScene(Kind::Accept, "100000015", "Ines");
@@ -204,7 +204,7 @@ TEST_F(AfterBreeding, AListThatCantGrowLeadsStraightToTheEgg) {
     EXPECT_FALSE(sees("panel/button_1"));
     tap("panel_buttons/button_1");
     waitForScene("menu_eggdetail");
-    EXPECT_THAT(sent("friend/request"), IsEmpty());
+    EXPECT_THAT(server.requests("friend/request"), IsEmpty());
 }
 
 struct Bonds : GameTest {

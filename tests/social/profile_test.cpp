@@ -11,10 +11,6 @@ using testing::IsEmpty;
 namespace {
 
 struct Profiles : SocialTest {
-    std::string pictureOf(const std::string& image) {
-        auto* view = dynamic_cast<ImageView*>(find(image));
-        return view ? view->getPictureName() : "no " + image;
-    }
     void waitForProfile(const char* pictureName) {
         waitForScene("profile_detail");
         wait(0.6f);
@@ -51,7 +47,7 @@ TEST_F(Profiles, APlayerIsFoundAskedAndAccepts) {
         tap("button_1");
         wait(0.3f);
     }
-    EXPECT_EQ(sent("friend/search").size(), 1u);
+    EXPECT_EQ(server.requests("friend/search").size(), 1u);
     write("textfield", "100000019");
     picture("search");
     tap("=Search");
@@ -153,7 +149,7 @@ TEST_F(Profiles, NoChangeSendsNothingAndCancelKeepsOnlyWhatWasChosen) {
     write("textfield_name", "");
     tap("button_ok");
     waitForScene("profile_detail");
-    EXPECT_THAT(sent("status/update"), IsEmpty());
+    EXPECT_THAT(server.requests("status/update"), IsEmpty());
 
     tap("=Edit");
     choose("img_icon_thumbnail", "menu_profilethumbnail", "img_icon05");

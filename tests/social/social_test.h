@@ -56,12 +56,4 @@ struct SocialTest : OnlineTest {
         for (auto& player : players) all += (all.empty() ? "" : " ") + player->name;
         return all;
     }
-
-    // The bodies of the requests with that path.
-    std::vector<std::string> sent(const std::string& path) {
-        std::vector<std::string> bodies;
-        for (auto& line : server.requests())
-            if (line.starts_with(path + " ")) bodies.push_back(line);
-        return bodies;
-    }
 };

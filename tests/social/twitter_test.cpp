@@ -80,7 +80,7 @@ TEST_F(Twitter, ALoginLeadsOnToTheTweetAndALogoutForgetsIt) {
     tap("button_1");
     waitForScene("menu_friendtop");
     EXPECT_THAT(lastTweet(), testing::StartsWith(shown + "\n(2026/01/15 "));
-    EXPECT_EQ(sent("mission/clear").size(), 1u);
+    EXPECT_EQ(server.requests("mission/clear").size(), 1u);
     EXPECT_TRUE(tUserStatus::Instance().IsSNSLink_Twitter());
 
     open("twitter_logout");
@@ -117,7 +117,7 @@ TEST_F(Twitter, ALoginThatFailsOrIsGivenUpLeavesAScreenThatWorks) {
     EXPECT_EQ(confirm("twitter_auth"), "Twitter does not answer.");
     tap("menu_friendtop/button_1");
     waitForScene("friendpreviewlist");
-    EXPECT_THAT(sent("status/sns_login"), IsEmpty());
+    EXPECT_THAT(server.requests("status/sns_login"), IsEmpty());
 }
 
 TEST_F(Twitter, TheNextStartLogsInSilentlyButNotAfterAHandOver) {

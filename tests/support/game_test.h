@@ -19,6 +19,7 @@
 
 #include <cstdlib>
 
+#include "engine/ui/widgets.h"
 #include "tests/support/own_process.h"
 #include "tests/support/test_folder.h"
 #include "tools/visitor/visitor.h"
@@ -43,6 +44,24 @@ protected:
         std::string file = std::string(test->test_suite_name()) + "." + test->name() + "." + name + ".png";
         std::ranges::replace(file, '/', '.');  // of tests with parameters
         save(std::string(pictures_) + "/" + file);
+    }
+
+    // For what goes on with taps, as messages do.
+    void tapUntil(const std::string& what, Vec2 place, const std::function<bool()>& done) {
+        for (int taps = 0; taps < 60 && !done(); ++taps) {
+            tapAt(place);
+            wait(0.3f);
+        }
+        waitUntil(what, done);
+    }
+    void openTitle() {
+        open("menu_title");
+        waitFor("button_tittle");
+        wait(0.3f);
+    }
+    std::string pictureOf(const std::string& image) const {
+        auto* view = dynamic_cast<ImageView*>(find(image));
+        return view ? view->getPictureName() : "no " + image;
     }
 
     void report(const std::string& failure) override { ADD_FAILURE() << failure; }

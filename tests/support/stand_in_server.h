@@ -44,9 +44,12 @@ public:
 
     // What it has been asked since its start: "action {body}".
     std::vector<std::string> requests() const { return said(false); }
-    size_t timesAsked(const std::string& action) const {
-        return std::ranges::count_if(requests(), [&](auto& line) { return line.starts_with(action + " "); });
+    std::vector<std::string> requests(const std::string& action) const {
+        std::vector<std::string> lines = requests();
+        std::erase_if(lines, [&](auto& line) { return !line.starts_with(action + " "); });
+        return lines;
     }
+    size_t timesAsked(const std::string& action) const { return requests(action).size(); }
     // Why its rules have refused, a line each.
     std::vector<std::string> refusals() const { return said(true); }
 

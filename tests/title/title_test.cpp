@@ -10,13 +10,7 @@
 
 namespace {
 
-struct Title : GameTest {
-    void openTitle() {
-        open("menu_title");
-        waitFor("button_tittle");
-        wait(0.3f);
-    }
-};
+struct Title : GameTest {};
 
 TEST_F(Title, TermsThatAreNotAgreedToLeadBackToIt) {
     openTitle();

@@ -62,11 +62,8 @@ protected:
     }
     void passCommonResults() {
         waitForScene("menu_resultexperience");
-        for (int taps = 0; taps < 60 && scene() != "menu_resultcolosseumwin"; ++taps) {
-            tapAt({320, 192});  // where "Next" comes to be
-            wait(0.3f);
-        }
-        waitForScene("menu_resultcolosseumwin");
+        constexpr Vec2 kNext{320, 192};  // where "Next" comes to be
+        tapUntil("the win", kNext, [this] { return scene() == "menu_resultcolosseumwin"; });
     }
 };
 
