@@ -149,16 +149,34 @@ void drawArrow(const Brush& b) {
 // Points to a corner: 0 upper left, 1 upper right, 2 lower left, 3 lower right.
 template <int corner>
 void drawHand(const Brush& b) {
-    auto hand = [&](float x, float y) {
+    // A stroke with round ends, in parts of the picture's side: `along` from the corner, `beside` that line.
+    struct Limb {
+        float from, to, beside, radius;
+    };
+    constexpr Limb kLimbs[] = {
+        {0.66f, 0.8f, 0.28f, 0.07f},  // the three bent fingers
+        {0.6f, 0.8f, 0.17f, 0.075f},  {0.55f, 0.8f, 0.05f, 0.08f},
+        {0.84f, 0.9f, 0.05f, 0.26f},   // the back of the hand
+        {0.2f, 0.7f, -0.08f, 0.085f},  // the finger that points
+        {0.7f, 0.88f, -0.22f, 0.08f},  // the thumb
+    };
+    auto toLimb = [&](const Limb& limb, float x, float y) {
         float left = (corner & 1 ? b.width - x : x) / b.width,
               up = (corner & 2 ? b.height - y : y) / b.height;
-        float along = std::clamp((left + up) / 2, 0.11f, 0.6f);
-        float finger = toDisc(left, up, along, along, 0.1f), fist = toDisc(left, up, 0.7f, 0.7f, 0.26f);
-        float thumb = toDisc(left, up, 0.48f, 0.76f, 0.13f), knuckle = toDisc(left, up, 0.72f, 0.45f, 0.12f);
-        return std::min({finger, fist, thumb, knuckle}) * b.small;
+        float along = (left + up) / std::sqrt(2.0f), beside = (left - up) / std::sqrt(2.0f);
+        return toDisc(along, beside, std::clamp(along, limb.from, limb.to), limb.beside, limb.radius) *
+               b.small;
     };
-    b.canvas.fill(hand, b.bottom.lighter(-0.4f));
-    b.canvas.fill([&](float x, float y) { return hand(x, y) + b.small * 0.03f; }, b.top, b.bottom);
+    const float line = b.small * 0.025f;
+    const Paint dark = b.bottom.lighter(-0.6f);
+    for (const Limb& limb : kLimbs) b.canvas.fill([&](float x, float y) { return toLimb(limb, x, y); }, dark);
+    // What the narrower strokes leave uncovered is the outline, and the lines between the fingers.
+    auto skin = [&](float x, float y) {
+        float nearest = b.small;
+        for (const Limb& limb : kLimbs) nearest = std::min(nearest, toLimb(limb, x, y));
+        return nearest + line;
+    };
+    b.canvas.fill(skin, b.top, b.bottom);
 }
 
 // One of the game's creatures; its name decides how it looks.
