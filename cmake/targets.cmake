@@ -51,13 +51,14 @@ function(vexa_program name folder)
 endfunction()
 
 # Without sound card, display, threads of the graphics driver (tests already run side by side) or a server:
-# a test that wants one starts it.
+# a test that wants one starts it. The leak check must not guess where the driver keeps its threads' variables:
+# now and then it dies of a wrong guess.
 set(TEST_ENVIRONMENT
     SDL_AUDIODRIVER=dummy
     LP_NUM_THREADS=0
     VEXA_CONTENT=${CMAKE_BINARY_DIR}/content
     VEXA_SERVER=http://127.0.0.1:1/
-    ASAN_OPTIONS=detect_stack_use_after_return=0
+    ASAN_OPTIONS=detect_stack_use_after_return=0:intercept_tls_get_addr=0
     LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0)
 
 # The program runs each test in a process of its own (tests/support/main.cpp), so CTest knows one test a program.
