@@ -3,6 +3,7 @@
 
 #include "game/app/base/flow/background.h"
 #include "game/app/base/time/speed.h"
+#include "game/app/scene/fade.h"
 #include "game/app/script/lua.h"
 #include "game/battle/rules/geometry.h"
 #include "game/data/rules/chara/battle_data.h"
@@ -163,6 +164,16 @@ TEST_F(QuestBattle, MenuHoldsTheFightStillUntilThePlayerRetires) {
     retire();
     EXPECT_EQ(server.timesAsked("questend/failure"), 1);
     EXPECT_FALSE(CAppSpeed::IsPause());
+}
+
+TEST_F(QuestBattle, MenuThatOpensIntoTheFadeBetweenTwoWavesGivesWay) {
+    startQuest(kTwoWaves);
+    waitForFight();
+    fell(kEnemies);
+    waitUntil("the fade", [] { return CFadeST::mpInstance->IsFadeOut(); });
+    open("battle_menu_top");  // by a finger that came down before
+    waitForFight();
+    EXPECT_EQ(scene(), "battle");
 }
 
 TEST_F(QuestBattle, ResultThatGetsLostIsSentAgain) {

@@ -3,6 +3,7 @@
 // top again.
 #include "game/app/base/text/texts.h"
 #include "game/app/base/time/speed.h"
+#include "game/app/scene/fade.h"
 #include "game/battle/rules/status.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/config_base.h"
@@ -31,7 +32,16 @@ public:
         SetText("txt_stage_1", CStatus::CStage::Name());
         SetText("txt_num_1", std::to_string(current + 1));
         SetText("txt_num_2", std::to_string(last + 1));
+        scheduleUpdate();
         return true;
+    }
+
+    // The finger may leave the menu's button when the fade between two waves has begun. That would stand
+    // still with the battle, over this menu, and keep all touches for ever.
+    void update(float) override {
+        if (!CFadeST::mpInstance || !CFadeST::mpInstance->IsFadeOut()) return;
+        unscheduleUpdate();
+        PopScene();
     }
 
     void ReInitialize(Ref*) {
