@@ -172,7 +172,7 @@ TEST_F(QuestBattle, MenuThatOpensIntoTheFadeBetweenTwoWavesGivesWay) {
     fell(kEnemies);
     waitUntil("the fade", [] { return CFadeST::mpInstance->IsFadeOut(); });
     open("battle_menu_top");  // by a finger that came down before
-    waitForFight();
+    waitForFight(1);
     EXPECT_EQ(scene(), "battle");
 }
 
