@@ -30,8 +30,8 @@ const char* const kFortunes[] = {
     R"({"item": {"li": {"itm0001": {"nu": 0}, "itm0002": {"nu": 0}, "itm0003": {"nu": 10}}}})",
     R"({"status": {"st": 0, "stu": "$now", "en": 0, "enu": "$now"}, "rdhm": {"sp": 0, "spu": "$now"}})",
     R"({"status": {"st": 40, "stu": "$now", "bp": 5, "bpu": "$now"}, "rdhm": {"sp": 5, "spu": "$now"}})",
-    R"({"quest": {"ql": {"wrd010002": {"wld": "wrd010002", "op": "30", "pl": "14", "cl": "14"}}}})",  // a
-                                                                                                      // story
+    // The next stage is a story.
+    R"({"quest": {"ql": {"wrd010002": {"wld": "wrd010002", "op": "30", "pl": "14", "cl": "14"}}}})",
     R"({"notes": {"raid": {"tracks": 2}}})",
     R"({"notes": {"raid": {"appearances": 1, "boss": {"rdb": "rbs_dozy", "pop": "1", "hp": "20000",
         "hpm": "20000", "sz": "149", "dc": "0", "end": "$now+7200"}}}})",
