@@ -3,7 +3,6 @@
 #include <chrono>
 #include <cstdio>
 #include <ctime>
-#include <map>
 
 #include "game/app/base/text/text_format.h"
 #include "game/app/base/time/dates.h"
@@ -39,29 +38,47 @@ std::string oru::DateTime::format(const std::string& pattern, Time time, TimeDif
         return std::string(text, std::strftime(text, sizeof text, form, &date));
     };
     auto twoDigits = [](int value) { return FormatText("%02d", value); };
-    const std::map<char, std::string> pieces = {
-        {'Y', FormatText("%04d", date.tm_year + 1900)},
-        {'y', twoDigits(date.tm_year % 100)},
-        {'m', twoDigits(date.tm_mon + 1)},
-        {'n', std::to_string(date.tm_mon + 1)},
-        {'d', twoDigits(date.tm_mday)},
-        {'j', std::to_string(date.tm_mday)},
-        {'D', word("%a")},
-        {'l', word("%A")},
-        {'w', std::to_string(date.tm_wday)},
-        {'H', twoDigits(date.tm_hour)},
-        {'G', std::to_string(date.tm_hour)},
-        {'h', twoDigits(date.tm_hour % 12)},
-        {'g', std::to_string(date.tm_hour % 12)},
-        {'i', twoDigits(date.tm_min)},
-        {'s', twoDigits(date.tm_sec)},
-        {'e', zone == Local ? word("%Z")
-              : zone == UTC ? "UTC"
-                            : "JST"},
+    auto pieceOf = [&](char letter) -> std::string {
+        switch (letter) {
+            case 'Y':
+                return FormatText("%04d", date.tm_year + 1900);
+            case 'y':
+                return twoDigits(date.tm_year % 100);
+            case 'm':
+                return twoDigits(date.tm_mon + 1);
+            case 'n':
+                return std::to_string(date.tm_mon + 1);
+            case 'd':
+                return twoDigits(date.tm_mday);
+            case 'j':
+                return std::to_string(date.tm_mday);
+            case 'D':
+                return word("%a");
+            case 'l':
+                return word("%A");
+            case 'w':
+                return std::to_string(date.tm_wday);
+            case 'H':
+                return twoDigits(date.tm_hour);
+            case 'G':
+                return std::to_string(date.tm_hour);
+            case 'h':
+                return twoDigits(date.tm_hour % 12);
+            case 'g':
+                return std::to_string(date.tm_hour % 12);
+            case 'i':
+                return twoDigits(date.tm_min);
+            case 's':
+                return twoDigits(date.tm_sec);
+            case 'e':
+                if (zone == Local) return word("%Z");
+                return zone == UTC ? "UTC" : "JST";
+            default:
+                return std::string(1, letter);
+        }
     };
     std::string result;
-    for (char letter : pattern)
-        result += pieces.contains(letter) ? pieces.at(letter) : std::string(1, letter);
+    for (char letter : pattern) result += pieceOf(letter);
     return result;
 }
 
