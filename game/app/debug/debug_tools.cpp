@@ -4,6 +4,7 @@
 #include "game/app/base/time/speed.h"
 #include "game/app/debug/debug_menu.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/app/scene/scene_names.h"
 #include "game/app/stage/screen.h"
 
 CAppGlobalLabel::CAppGlobalLabel() {
@@ -69,7 +70,7 @@ void released(Key key, Event*) {
         case Key::D8:
             return CAppSpeed::Speed(CAppSpeed::IsSpeedHigh() ? 1 : 5);
         case Key::D59:
-            if (!CSceneManager::CurrentSceneName().ends_with("_t")) CSceneManager::SafePush("startup_t");
+            if (!IsRequestSceneName(CSceneManager::CurrentSceneName())) CSceneManager::SafePush("startup_t");
             return;
         default:
             return;

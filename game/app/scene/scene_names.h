@@ -2,6 +2,7 @@
 #pragma once
 
 #include <span>
+#include <string_view>
 
 #include "game/app/scene/scene_base.h"
 
@@ -25,6 +26,8 @@ struct RequestScene {
     OnError onError;
     const char* next = nullptr;
 };
+
+inline bool IsRequestSceneName(std::string_view name) { return name.ends_with("_t"); }
 
 // Request scenes have their own table.
 extern const std::span<const SceneName> kSceneNames;

@@ -2,6 +2,7 @@
 
 #include "engine/action/actions.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/app/scene/scene_names.h"
 #include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"
 #include "game/data/master/string_param.h"
@@ -50,7 +51,7 @@ void CGlobalTelop::SetSceneTelopText(const std::string& scene) {
     if (std::exchange(meetsPlayers_, false)) queue_.MeetPlayers();
     if (isNew && std::exchange(waits_, false)) Rebuild(now);
     choosesAnew_ = bringsNews(scene);
-    meetsPlayers_ = choosesAnew_ || scene.ends_with("_t");
+    meetsPlayers_ = choosesAnew_ || IsRequestSceneName(scene);
 }
 
 void CGlobalTelop::Rebuild(Time now) {

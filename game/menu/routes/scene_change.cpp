@@ -1,13 +1,14 @@
 #include "game/menu/routes/scene_change.h"
 
 #include "game/app/scene/scene_manager.h"
+#include "game/app/scene/scene_names.h"
 #include "game/menu/dialog_node.h"
 #include "game/net/net_param.h"
 
 namespace nsGameTool::nsScene {
 
 Ref* Normalize(Ref* param, const std::string& scene) {
-    bool isReady = !scene.ends_with("_t") || dynamic_cast<CNetParam*>(param);
+    bool isReady = !IsRequestSceneName(scene) || dynamic_cast<CNetParam*>(param);
     return isReady ? param : CNetParam::create(param);
 }
 

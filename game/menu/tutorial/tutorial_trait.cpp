@@ -4,6 +4,7 @@
 #include "game/app/base/flow/call.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/app/scene/scene_names.h"
 #include "game/app/scene/z_orders.h"
 
 namespace CTutorialUtil {
@@ -14,7 +15,7 @@ namespace {
 void leaveWithScreen(CTutorialWidget* widget) {
     if (!CSceneManager::mpInstance) return;
     std::vector<std::string> open = CSceneManager::CollectSceneNames();
-    std::erase_if(open, [](const std::string& name) { return name.ends_with("_t"); });  // requests pass
+    std::erase_if(open, IsRequestSceneName);  // requests pass
     if (open.empty()) return;
     widget->schedule("screen", [widget, screen = WeakPtr(CSceneManager::SearchScene(open.back()))](float) {
         if (!screen || !screen->isRunning()) DetachWidget(widget);
