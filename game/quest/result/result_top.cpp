@@ -45,8 +45,8 @@ public:
 
 protected:
     Steps CreateSchedule(Ref*) override {
-        if (tQuestGameData::Instance().FindStage() && tQuestGameData::Instance().FindStage()->IsStory())
-            return StorySchedule();
+        const tStageParam* stage = tQuestGameData::Instance().FindStage();
+        if (stage && stage->IsStory()) return StorySchedule();
         int kind = worldOfQuest() ? worldOfQuest()->eventType : tWorldParam::kNormal;
         bool won = tQuestGameData::Instance().battleValue == tQuestGameData::Won;
         if (kind == tWorldParam::kColosseum && !won)
@@ -88,7 +88,7 @@ class CResultScheduler : public CResultSchedule {
     Steps CreateSchedule(Ref*) override {
         if (!worldOfQuest()) return {};
         const tQuestGameData& quest = tQuestGameData::Instance();
-        Steps steps = EventSchedule(quest, worldOfQuest()->eventType, tQuestGameData::Instance().FindStage());
+        Steps steps = EventSchedule(quest, worldOfQuest()->eventType, quest.FindStage());
         if (!quest.failureHelpers.empty() && CGameTool::MenuData::IsEnableFriendRequest(quest.failureHelpers))
             steps.push_back(Push("menu_friendrequest", CFriendRequestParam::create(quest.failureHelpers)));
         if (tUserLibrary::Instance().IsNewGetSpaceShip()) steps.push_back(Push("menu_spaceship_get_dialog"));

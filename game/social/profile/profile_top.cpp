@@ -31,8 +31,6 @@ using nsProfileDetail::ResultParam;
 
 constexpr int kNoShadows = 1;  // of a background's flags
 
-void changeBars(Bars change) { CGlobalMenuManager::ChangeAnime(change); }
-
 // One that is there already plays on.
 void showEffect(Layout* panel, const std::string& name) {
     if (!panel || panel->getChildByName(name)) return;
@@ -67,7 +65,7 @@ public:
         if (!CProfileParam::Of(param)) return false;
         view_ = *CProfileParam::Of(param);
         CMenuDialogBase::Initialize(this, "UI/profile_common.json");
-        changeBars(Bars::HideAll);
+        CGlobalMenuManager::ChangeAnime(Bars::HideAll);
         BuildFriendData(view_, player_);
         layout_ = CProfileLayoutBase::Create(this, player_, view_.layoutType, [this] { Reload(); });
         gridder_ = std::make_shared<CHomeGridder>(this);
@@ -81,7 +79,7 @@ public:
     }
 
     void ReInitialize(Ref* param) {
-        changeBars(Bars::HideAll);
+        CGlobalMenuManager::ChangeAnime(Bars::HideAll);
         if (ResultParam::IsUpdate(param)) Reload();
         AnimeMode(nAnimeMode::None);
     }
@@ -103,7 +101,7 @@ private:
     void ProfileDetailPop() {
         AnimeMode(nAnimeMode::Fade);
         AnimeOut([this] {
-            changeBars(Bars::ShowAll);
+            CGlobalMenuManager::ChangeAnime(Bars::ShowAll);
             // The ticker has replaced the screen that was open.
             if (view_.dataType == tProfileView::kTicker) return void(gChangeRoot(nsMenu::nsGlobal::kHome));
             PopScene(false, ResultParam::create(isUpdated_));

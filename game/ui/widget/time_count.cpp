@@ -12,8 +12,6 @@
 #include "game/data/user/people/friend.h"
 #include "game/ui/layout/text.h"
 
-namespace {}
-
 bool CTimeCount::init(TextBMFont* text, Time goal, EndFunction onEnd) {
     if (!text) return false;
     text_ = text;
