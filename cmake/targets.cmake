@@ -54,6 +54,7 @@ endfunction()
 # a test that wants one starts it. The leak check must not guess where the driver keeps its threads' variables:
 # now and then it dies of a wrong guess.
 set(TEST_ENVIRONMENT
+    TZ=UTC
     SDL_AUDIODRIVER=dummy
     LP_NUM_THREADS=0
     VEXA_CONTENT=${CMAKE_BINARY_DIR}/content

@@ -20,7 +20,7 @@ void View::setContextAttributes(const ContextAttributes& attributes) { wanted = 
 
 View* View::create(const std::string& name) {
     destroy();  // its window first: there is one display
-    auto window = Window::open(name, {}, wanted, Window::hasDisplay());
+    auto window = Window::open(name, {}, wanted, true);
     if (!window) return nullptr;
     Size pixels = window->getPixels();
     return install(std::unique_ptr<View>(new View(name, pixels, std::move(window))));

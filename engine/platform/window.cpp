@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 
-#include <cstdlib>
+#include <cstdio>
 
 #include "engine/input/event_dispatcher.h"
 #include "engine/input/shake.h"
@@ -71,11 +71,11 @@ void releaseKey(SDL_Keycode symbol) {
 
 }  // namespace
 
-bool Window::hasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
+bool Window::hasDisplay() { return startVideo(true); }
 
 std::unique_ptr<Window> Window::open(const std::string& title, Size pixels,
                                      const ContextAttributes& attributes, bool visible) {
-    if (!startVideo(visible)) return visible ? open(title, pixels, attributes, false) : nullptr;
+    if (!startVideo(visible)) return nullptr;
     const std::pair<SDL_GLattr, int> wishes[] = {
         {SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES},
         {SDL_GL_CONTEXT_MAJOR_VERSION, 2},
@@ -95,7 +95,8 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size pixels,
                                        static_cast<int>(pixels.width), static_cast<int>(pixels.height),
                                        SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
     if (window->window_ && window->makeContext()) return window;
-    return visible ? open(title, pixels, attributes, false) : nullptr;
+    std::fprintf(stderr, "There is no window: %s\n", SDL_GetError());
+    return nullptr;
 }
 
 Window::~Window() {

@@ -13,6 +13,7 @@ union SDL_Event;
 
 class Window {
 public:
+    // Whether one answers.
     static bool hasDisplay();
     // An empty size is that of a phone held upright, as large as the display allows. Null when no context can
     // be had.

@@ -32,7 +32,10 @@ What --show understands, one step after the other:
 )";
 
 int play(bool newGame, const std::string& tellFile = "") {
-    if (!Window::hasDisplay()) std::cerr << "There is no display. ./run --show menu_home saves a picture.\n";
+    if (!Window::hasDisplay()) {
+        std::cerr << "There is no display. ./run --show menu_home saves a picture without one.\n";
+        return 1;
+    }
     const std::string folder = gameFolder(FileUtils().getWritablePath(), newGame);
     setenv("VEXA_HOME", folder.c_str(), 1);
     std::optional<ServerProcess> server;

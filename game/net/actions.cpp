@@ -280,7 +280,7 @@ const RequestRows SetParamTowerChallengeEnd = {SetParamTowerChallengeFailure,
                                                {"mv", &tQuestGameData::moveValue, As::Unsigned}};
 
 // From 125 on web pages, but for 142 and 143; 119 to 124 are pages for developers. The numbers left out are
-// reserved.
+// reserved: a new request takes the one after the last.
 const ApiAction kActions[] = {
     {0, "startup", SetParamGDPR},
     {1, "login", SetParamEmpty},

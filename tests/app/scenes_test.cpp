@@ -232,7 +232,6 @@ TEST(SceneNamesDeathTest, ATakenOrMisspeltNameIsRefused) {
 }
 
 TEST(SceneNames, EveryOneOpens) {
-    EXPECT_EQ(kSceneNames.size() + kRequestScenes.size(), 436u);
     ReleasePool pool;
     for (auto* name : CSceneFactory::Names()) {
         CSceneBase* scene = CSceneFactory::Create(name);

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/side_work.h"
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
 
@@ -15,7 +16,10 @@ struct Pictures : testing::Test {
         scene->addChild(cache.get());
         Engine::get().runScene(scene.get());
     }
-    ~Pictures() override { Engine::get().runScene(nullptr); }
+    ~Pictures() override {
+        side_work::waitUntilDone(10);  // what still loads would come in the next test
+        Engine::get().runScene(nullptr);
+    }
 
     // Until all have come; a loader works beside us.
     void waitFor(size_t answers) {

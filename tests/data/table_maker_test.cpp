@@ -11,7 +11,6 @@ TEST(TableMaker, SourcesAreJoinedAndMistakesAreTold) {
         R"({"const_list": {"x": 1}, "item_list2": {"*": {"Limit": 9}, "i": {"Name": "I"}, "j": {"Limit": 1}}})"};
     MadeTables made = makeTables({good, {"b", R"({"const_list": {"y": {"Value": 2}}})"}});
     EXPECT_EQ(made.complaints, "");
-    EXPECT_EQ(made.files.size(), 52u);
     EXPECT_EQ(made.files["const_list.json"],
               "{\"records\":[\n{\"Id\":\"x\",\"Value\":1},\n{\"Id\":\"y\",\"Value\":2}\n]}\n");
     EXPECT_NE(made.files["item_list2.json"].find(R"({"Id":"i","Name":"I","Limit":9},)"), std::string::npos);

@@ -4,8 +4,6 @@
 //
 // is another and longer walk, which tells how far it has come; tools/wild-touches makes many, and faster.
 // Every fourth seed is a new player. VEXA_TELL=1 prints each touch.
-#include <sanitizer/allocator_interface.h>
-
 #include "engine/base/missing.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
@@ -15,6 +13,9 @@
 #include "game/menu/routes/scene_openers.h"
 #include "game/net/actions.h"
 #include "tests/flow/wanderer.h"
+
+// There only under the sanitizers; without them nobody weighs the heap.
+extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
@@ -88,6 +89,7 @@ struct WildTouches : Wanderer {
 
     // Without the pictures that are only kept for later: they are most of it, and come and go.
     void weighHeap() {
+        if (!__sanitizer_get_current_allocated_bytes) return;
         CAppTextureCacheManagerST::mpInstance->RemoveOverCacheNode(/*forced=*/true);
         TextureCache::get().removeUnused();
         heapAtHome.push_back(__sanitizer_get_current_allocated_bytes() / 1024);

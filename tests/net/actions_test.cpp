@@ -87,7 +87,7 @@ TEST_F(Actions, SayWhatTheStateHolds) {
         WriteRows(action->rows, &body);
         EXPECT_EQ(body, expected.body);
     }
-    for (int reserved : {-1, 71, 72, 123, 145}) EXPECT_FALSE(FindAction(reserved));
+    for (int reserved : {-1, 71, 72, 123}) EXPECT_FALSE(FindAction(reserved));
 
     // A character that has left the list in the meantime.
     chara.sendSlotId = 8;

@@ -3,8 +3,8 @@
 //
 //     TEST_F(GameTest, GoldIsBought) {
 //         open("menu_shop");
-//         tap("button_gold");
-//         EXPECT_EQ(text("txt_price"), "1,000");
+//         tap("button_2");
+//         EXPECT_EQ(text("txt_price"), "2");
 //     }
 //
 // A test fails by itself when the game has asked for a picture, text, widget or screen that isn't there,

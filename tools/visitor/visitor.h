@@ -3,7 +3,7 @@
 // `./run --show` from the command line.
 //
 //     visitor.open("menu_shop");
-//     visitor.tap("button_gold");
+//     visitor.tap("button_2");
 //     visitor.waitForScene("menu_shopgold");
 //     visitor.save("gold.png");
 //

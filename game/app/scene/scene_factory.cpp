@@ -83,7 +83,8 @@ CSceneBase* Create(const std::string& name, Ref* param) {
 
 const char* IsExist(std::string_view name) {
     auto found = entries().find(name);
-    return found == entries().end() ? nullptr : found->second.name;
+    bool hasClass = found != entries().end() && found->second.factory;
+    return hasClass ? found->second.name : nullptr;
 }
 
 Ref* MakeParam(std::string_view name, const std::string& text) {

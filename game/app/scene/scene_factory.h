@@ -47,7 +47,7 @@ void Replace(const char* name, CSceneFactoryMethod::Factory factory);
 
 // Null for an unknown name. That is noted as missing.
 CSceneBase* Create(const std::string& name, Ref* param = nullptr);
-// The name as it is registered, or null.
+// The name as it is registered, or null without a class.
 const char* IsExist(std::string_view name);
 // The screen's parameter for a text; null when it takes none.
 Ref* MakeParam(std::string_view name, const std::string& text);

@@ -2,6 +2,8 @@
 
 #include <lua.hpp>
 
+#include <cstdlib>
+
 #include "engine/base/missing.h"
 #include "game/app/base/io/files.h"
 #include "game/app/script/script_text.h"
@@ -40,6 +42,21 @@ void TrimCompiled(std::string& code) {
     }
 }
 
+lua_State* OpenState() {
+#if __has_feature(address_sanitizer)
+    // What only scripts hold would count as leaked: the leak check doesn't search the interpreter's own
+    // memory.
+    auto allocate = [](void*, void* block, size_t, size_t size) -> void* {
+        if (size > 0) return std::realloc(block, size);
+        std::free(block);
+        return nullptr;
+    };
+    return lua_newstate(allocate, nullptr);
+#else
+    return luaL_newstate();
+#endif
+}
+
 }  // namespace
 
 std::unique_ptr<CAppLua> CAppLua::create(const std::string& name, const Register& offer, bool coroutine) {
@@ -57,7 +74,7 @@ void CAppLua::Initialize(const Register& offer) {
 
 void CAppLua::New() {
     Terminate();
-    main_ = luaL_newstate();
+    main_ = OpenState();
 }
 
 void CAppLua::Terminate() {
