@@ -42,21 +42,29 @@ TEST_F(WebPages, LieOverTheirFrameUntilThePlayerGoesBack) {
 }
 
 TEST_F(WebPages, LinksStayInThePageOrLeadOutOfIt) {
-    // The real one would need a server.
-    standIn({"menu_gacha"});
+    // The real ones would need a server.
+    standIn({"menu_gacha", "shopenter_t", "others_reset_t"});
     const std::string help = "webview_help_w", below = "test_blank";
+    std::string ours = CNetworkManager::BaseURL();
+    ours.pop_back();  // the slash
     const struct {
         std::string address;
         bool handled;
         std::string scene;
         const char* calls = nullptr;
     } cases[] = {
-        {CNetworkManager::BaseURL() + "work/news", false, help},
-        {"https://example.com/a", true, below, "startBrowser"},
+        {ours + "/work/news", false, help},
+        {"HTTP" + ours.substr(4) + "?a", false, help},
+        {"https://example.com/?url=" + ours + "/", true, below, "startBrowser"},
+        {ours + ".example.com/", true, below, "startBrowser"},
+        {ours + "@example.com/", true, below, "startBrowser"},
+        {"HTTPS://example.com/a", true, below, "startBrowser"},
         {"www.example.com", true, below, "startBrowser"},
         {"https://web.lobi.example/group", true, below, "openLobi"},
         {"razuzere:close", true, below},
         {"razuzere:menu_gacha", true, "menu_gacha"},
+        {"razuzere:shopenter_t", true, "shopenter_t"},
+        {"razuzere:others_reset_t", false, help},
         {"razuzere:nowhere", false, help},
         {"about:blank", false, help},
     };

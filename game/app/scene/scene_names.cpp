@@ -1,5 +1,7 @@
 #include "game/app/scene/scene_names.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr unsigned kStaysVisible = CSceneBase::kStaysVisible, kNotReplaced = CSceneBase::kNotReplaced,
@@ -505,3 +507,8 @@ constexpr RequestScene kRequests[] = {
 // Read while the program loads, so they must stand there before any of it runs.
 constinit const std::span<const SceneName> kSceneNames = kScreens;
 constinit const std::span<const RequestScene> kRequestScenes = kRequests;
+
+const RequestScene* FindRequestScene(std::string_view name) {
+    auto found = std::ranges::find(kRequests, name, &RequestScene::name);
+    return found == std::end(kRequests) ? nullptr : found;
+}

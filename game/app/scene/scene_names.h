@@ -32,3 +32,6 @@ inline bool IsRequestSceneName(std::string_view name) { return name.ends_with("_
 // Request scenes have their own table.
 extern const std::span<const SceneName> kSceneNames;
 extern const std::span<const RequestScene> kRequestScenes;
+
+// Null for a scene that sends nothing.
+const RequestScene* FindRequestScene(std::string_view name);

@@ -2,13 +2,16 @@
 
 #include "engine/web/web_view.h"
 #include "game/app/base/flow/call.h"
+#include "game/app/base/text/text.h"
 #include "game/app/base/text/texts.h"
 #include "game/app/platform/services.h"
 #include "game/app/scene/fade.h"
 #include "game/app/scene/scene_factory.h"
+#include "game/app/scene/scene_names.h"
 #include "game/app/sound/sound.h"
 #include "game/data/device/save_data.h"
 #include "game/menu/routes/menu_events.h"
+#include "game/net/actions.h"
 #include "game/net/network_manager.h"
 
 void CWebSceneBase::InitializeCore() {
@@ -32,11 +35,29 @@ void CWebSceneBase::SetWebViewCallBack() {
         [scene = WeakPtr(this)](const char* address) { return scene && address && scene->Follow(address); });
 }
 
+namespace {
+
+// "https://ours.example.org" and "https://ours@example.org" begin like ours, and are not.
+bool isOnOurServer(const std::string& address) {
+    std::string server = CAppTool::ToLower(CNetworkManager::BaseURL());
+    if (server.ends_with('/')) server.pop_back();
+    return address.starts_with(server) && std::strchr("/?#", address[server.size()]);
+}
+
+// A page may lead to a screen by way of its request, but must not spend or give up what the player has.
+bool mayOpen(const std::string& scene) {
+    const RequestScene* request = FindRequestScene(scene);
+    return CSceneFactory::IsExist(scene) && (!request || TakenBy(request->action) == Takes::Nothing);
+}
+
+}  // namespace
+
 bool CWebSceneBase::Follow(const std::string& address) {
-    if (address.find(CNetworkManager::BaseURL()) != std::string::npos) return false;
+    const std::string lower = CAppTool::ToLower(address);  // schemes and hosts are the same in capitals
+    if (isOnOurServer(lower)) return false;
     if (address.find("web.lobi") != std::string::npos) return Leave(CGameTool::Lobi);
     for (const char* start : {"http:", "https:", "www."}) {
-        if (address.starts_with(start)) return Leave([address] { Browser::Open(address); });
+        if (lower.starts_with(start)) return Leave([address] { Browser::Open(address); });
     }
 
     constexpr std::string_view kCommand = "razuzere:";
@@ -47,7 +68,7 @@ bool CWebSceneBase::Follow(const std::string& address) {
         gPlaySE("se_001_decide");
         return Leave(nullptr);
     }
-    if (!CSceneFactory::IsExist(command)) return false;
+    if (!mayOpen(command)) return false;
     if (!std::exchange(leaving_, true)) CSceneManager::SafePopPush(nullptr, command, nullptr, true);
     return true;
 }

@@ -3,7 +3,7 @@
 //
 // Pages of the game's own server open in the screen; a link to anywhere else closes it and opens the browser.
 // A page closes the screen with a link to "razuzere:close", and leads to another one with "razuzere:" and the
-// name of its scene.
+// name of its scene, or of a request that leads there ("shopenter_t").
 #pragma once
 
 #include "game/app/scene/scene_helpers.h"
