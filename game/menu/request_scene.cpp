@@ -56,9 +56,7 @@ void CNetParam::CallbackOnce(nType type) {
 CNetworkSceneBase::CNetworkSceneBase() = default;
 
 bool CNetworkSceneBase::Initialize(Ref* param) {
-    for (auto& row : kRequestScenes) {
-        if (row.name == GetSceneName()) row_ = &row;
-    }
+    row_ = FindRequestScene(GetSceneName());
     param_ = dynamic_cast<CNetParam*>(param);
     if (client().IsBusy()) {
         schedule("wait for the client", [this](float) {
@@ -145,7 +143,7 @@ void CNetworkSceneBase::HandleError() {
         CreateErrorDialog(Second::None)->BodyText(refusal());
     } else if (response.IsCriticalError()) {
         CreateErrorDialog(Second::ToTitle)->BodyText(refusal());
-    } else if (response.IsDoAskError()) {
+    } else if (response.IsDoAskError() && param_ && param_->Has(LastFunction())) {
         CleanUniqueParam();
         gPlaySE("se_001_decide");
         MessageDialogOut();
@@ -238,6 +236,11 @@ void CNetworkSceneBase::ToRedirectUrl() {
     Send(false);
 }
 
+void CNetworkSceneBase::CleanUniqueParam() {
+    CallbackOnce(LastFunction());
+    ReleaseParam();
+}
+
 void CNetworkSceneBase::CallbackOnce(CNetParam::nType type) {
     if (RefPtr<CNetParam> param = param_) param->CallbackOnce(type);
 }
@@ -269,19 +272,9 @@ void CNetworkSceneBase::ScenePop(Ref* param) {
 
 // --- The policies ---
 
-void CNetworkSceneErrorToTitle::CleanUniqueParam() {
-    CallbackOnce(CNetParam::kExtra);
-    ReleaseParam();
-}
-
 void CNetworkSceneGiveUpError::CallbackReleaseButton_GiveUp() {
     gPlaySE("se_002_cancel");
     ToPrevious();
-}
-
-void CNetworkSceneGiveUpError::CleanUniqueParam() {
-    CallbackOnce(CNetParam::kExtra);
-    ReleaseParam();
 }
 
 void CNetworkSceneAllowTheError::NetworkSuccess() {
@@ -300,17 +293,13 @@ void CNetworkSceneAllowTheError::ServerErrorDialogIn() {
     });
 }
 
-void CNetworkSceneAllowTheError::CleanUniqueParam() {
-    CallbackOnce(CNetParam::kExtra);
-    ReleaseParam();
-}
-
 void CNetworkSceneFade::NetworkSuccess() {
     gAfterFade([held = RefPtr(this)] { gFadeOut([held] { held->ToNext(false); }, true); });
 }
 
 void CNetworkSceneFade::ServerErrorDialogIn() {
     CNetworkSceneBase::ServerErrorDialogIn();
+    if (tResponseData::Instance().IsDoAskError()) return;
     // "OK" accepts the refusal, also where "Game Title" stands beside it.
     GetDialog()->SetButton2(CCommonDialog::nButton::First, gCommonText_OK,
                             [this] { CallbackReleaseButton_GiveUp(); });
@@ -319,11 +308,6 @@ void CNetworkSceneFade::ServerErrorDialogIn() {
 void CNetworkSceneFade::CallbackReleaseButton_GiveUp() {
     CallbackOnce(CNetParam::kFailure);
     CNetworkSceneBase::CallbackReleaseButton_GiveUp();
-}
-
-void CNetworkSceneFade::CleanUniqueParam() {
-    CallbackOnce(CNetParam::kFailure);
-    ReleaseParam();
 }
 
 // --- Registration ---

@@ -31,8 +31,8 @@ protected:
     // --- Ways out ---
     virtual void CallbackReleaseButton_ToTitle();
     virtual void CallbackReleaseButton_GiveUp();
-    // Before this scene leaves for the title, or leaves a question to its caller.
-    virtual void CleanUniqueParam() {}
+    // The caller's function that runs before this scene leaves for the title, or leaves a question to him.
+    virtual CNetParam::nType LastFunction() const { return CNetParam::kExtra; }
 
     enum class Second { None, ToTitle, GiveUp };  // the button beside "Retry"
     CCommonDialog* CreateErrorDialog(Second second);
@@ -51,6 +51,7 @@ protected:
     void ReleaseParam() { param_ = nullptr; }
 
 private:
+    void CleanUniqueParam();
     void SendWhenFree();
     void Send(bool retry);
     void Callback();
@@ -72,7 +73,6 @@ private:
 class CNetworkSceneErrorToTitle : public CNetworkSceneBase {
 protected:
     void NetworkSuccess() override { ToNext(false); }
-    void CleanUniqueParam() override;
 };
 
 class CNetworkSceneGiveUpError : public CNetworkSceneBase {
@@ -80,14 +80,12 @@ protected:
     void NetworkSuccess() override { ToNext(false); }
     void ServerErrorDialogIn() override { RefusalDialogIn(Second::GiveUp); }
     void CallbackReleaseButton_GiveUp() override;
-    void CleanUniqueParam() override;
 };
 
 class CNetworkSceneAllowTheError : public CNetworkSceneBase {
 protected:
     void NetworkSuccess() override;
     void ServerErrorDialogIn() override;
-    void CleanUniqueParam() override;
 };
 
 class CNetworkSceneFade : public CNetworkSceneBase {
@@ -95,5 +93,5 @@ protected:
     void NetworkSuccess() override;
     void ServerErrorDialogIn() override;
     void CallbackReleaseButton_GiveUp() override;
-    void CleanUniqueParam() override;
+    CNetParam::nType LastFunction() const override { return CNetParam::kFailure; }
 };

@@ -21,6 +21,7 @@ public:
                              Function extra = nullptr, const char* message = nullptr);
     bool init() { return true; }
 
+    bool Has(nType type) const { return bool(functions_[type]); }
     void CallbackOnce(nType type);
 
     RefPtr<Ref> owner;

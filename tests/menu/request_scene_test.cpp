@@ -90,6 +90,17 @@ TEST_F(Requests, AQuestionIsLeftToTheCallerAndARedirectGoesOnByItself) {
     EXPECT_FALSE(sees("button_1"));
 }
 
+TEST_F(Requests, AQuestionThatNobodyAnswersIsARefusal) {
+    for (const char* action : {"friend/cancel", "gacha/lot"}) server.refuse(action, 1014);
+    open("friendrelease_t", CNetParam::create(nullptr, [] {}));
+    giveUp();
+    waitForScene("test_blank");
+    open("gacha_t", CNetParam::create(nullptr, [] {}));
+    waitFor("=Retry");
+    tap("button_1");
+    waitFor("=Game Title");
+}
+
 TEST_F(Requests, TheGachaOpensInTheDark) {
     ask("gacha_t");
     waitForScene("menu_gachapreprocess");
