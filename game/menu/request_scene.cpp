@@ -18,6 +18,7 @@
 #include "game/menu/loading_ui.h"
 #include "game/menu/routes/menu_events.h"
 #include "game/menu/routes/scene_openers.h"
+#include "game/net/actions.h"
 #include "game/net/network_manager.h"
 #include "game/net/resource_manager.h"
 #include "game/ui/dialog/common_dialog.h"
@@ -130,6 +131,10 @@ void CNetworkSceneBase::HandleError() {
     if (client().IsNetworkError()) return httpDialog(Second::ToTitle);
 
     const tResponseData& response = tResponseData::Instance();
+    // No refusal: the server may have done it and taken the price. Only the same request again can tell, or
+    // the player's state.
+    const bool mayBePaid =
+        response.code == CNetworkManager::NoAnswer && TakenBy(row_->action) == Takes::Payment;
     ++failures_;
     if (response.IsTimeOutError()) {
         httpDialog(Second::None);
@@ -141,7 +146,7 @@ void CNetworkSceneBase::HandleError() {
         CreateDialog(gNetworkText_Error_AppVersion, gCommonText_OK, [this] { ToAppStore(); });
     } else if (response.IsCriticalRetryError()) {
         CreateErrorDialog(Second::None)->BodyText(refusal());
-    } else if (response.IsCriticalError()) {
+    } else if (response.IsCriticalError() || mayBePaid) {
         CreateErrorDialog(Second::ToTitle)->BodyText(refusal());
     } else if (response.IsDoAskError() && param_ && param_->Has(LastFunction())) {
         CleanUniqueParam();

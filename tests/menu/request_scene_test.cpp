@@ -101,6 +101,27 @@ TEST_F(Requests, AQuestionThatNobodyAnswersIsARefusal) {
     waitFor("=Game Title");
 }
 
+TEST_F(Requests, WhatMayBePaidIsAskedForAgainAndNotAnew) {
+    server.reply("shop", "{}");
+    standIn({"menu_shopgoldendobserver"});
+    const std::pair<const char*, const char*> payments[] = {{"gacha_t", "gacha/lot"}, {"shopgold_t", "shop"}};
+    for (auto [request, action] : payments) {
+        SCOPED_TRACE(request);
+        server.reply(action, R"({"http": {"body": "half an answ"}})");
+        ask(request);
+        waitFor("button_2");
+        EXPECT_EQ(text("txt_1"), "Retry");
+        EXPECT_EQ(text("txt_2"), "Game Title");
+        server.reply(action, "{}");
+        tap("button_1");
+        waitUntil("the end", [&] { return !log.empty(); });
+        EXPECT_EQ(log, "success ");
+        std::vector<std::string> ids = server.requests(action);
+        for (std::string& line : ids) line.erase(0, line.find("\"aid\""));
+        EXPECT_THAT(ids, testing::ElementsAre(testing::StartsWith("\"aid\""), ids[0]));
+    }
+}
+
 TEST_F(Requests, TheGachaOpensInTheDark) {
     ask("gacha_t");
     waitForScene("menu_gachapreprocess");
