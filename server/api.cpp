@@ -65,29 +65,29 @@ Api::Answer Api::answer(const std::string& path, const Form& form) {
 }
 
 Value Api::replyTo(const std::string& path, const Value& request, long now) {
-    Call call{request, now, player, player};
-    if (answerFromFile(oddReplies, path, call)) return conclude(call);
+    Call call{request, now, game.player, game.player};
     const std::string id = path + " " + request["aid"].text();
-    if (id == lastRequest_) return lastReply_;
     try {
+        if (answerFromFile(oddReplies, path, call)) return conclude(call);
+        if (id == game.lastRequest) return game.lastReply;
         if (!runRules(path, call) && !answerFromFile(ownFile("replies"), path, call))
             refuse(kBadRequest, "there is neither a rule nor a file for it");
+        countLists(call.reply);
+        return conclude(call, id);
     } catch (const Refusal& refusal) {
         std::cout << "# " << path << " is refused with " << refusal.code << ": " << refusal.reason
                   << std::endl;
-        return {{"statusHeader", {{"dataStatus", "ng"}, {"errorCode", refusal.code}}}};
+        return {{"statusHeader",
+                 {{"dataStatus", "ng"}, {"errorCode", refusal.code}, {"errorMessage", refusal.reason}}}};
     }
-    countLists(call.reply);
-    lastRequest_ = id;
-    return lastReply_ = conclude(call);
 }
 
-Value Api::conclude(Call& call) {
+Value Api::conclude(Call& call, const std::string& id) {
     auto isAsked = [&](const std::string& name) { return std::ranges::count(call.sent, name) > 0; };
     Value sections;
-    bool hasChanged = call.player.members().size() < player.members().size();
+    bool hasChanged = call.player.members().size() < game.player.members().size();
     for (auto& [name, section] : call.player.members()) {
-        const Value& old = std::as_const(player)[name];
+        const Value& old = std::as_const(game.player)[name];
         bool isNew = old ? section != old : section && section.json() != "{}";
         hasChanged |= isNew;
         if (name != "notes" && (isNew || isAsked(name) || isAsked("*"))) sections[name] = section;
@@ -95,8 +95,16 @@ Value Api::conclude(Call& call) {
     countLists(sections);
     for (auto& [name, section] : call.reply.members())
         if (section) sections[name] = section;
-    player = call.player;
-    if (hasChanged && onPlayerChanged) onPlayerChanged();
+
+    SavedGame next = game;
+    next.player = call.player;
+    if (!id.empty()) {
+        next.lastRequest = id;
+        next.lastReply = sections;
+    }
+    if (hasChanged && keep && !keep(next))
+        refuse(kNotSaved, "Your game can't be saved.[BR]Is there room on the disk?");
+    game = std::move(next);
     return sections;
 }
 

@@ -14,6 +14,7 @@
 #pragma once
 
 #include "server/frame/rule.h"
+#include "server/saved_game.h"
 
 namespace server {
 
@@ -29,20 +30,18 @@ public:
     // Replies in this folder go before the rules: for tests that want an odd one.
     std::string oddReplies;
     std::function<long(const Value& request)> clock;
-    Value player;
-    std::function<void()> onPlayerChanged;
+    SavedGame game;
+    // Called for what is to become of the game when the player has changed. What it can't keep is refused.
+    std::function<bool(const SavedGame&)> keep;
 
     // `path` is the action's own, such as "chara/lock".
     Answer answer(const std::string& path, const Form& form);
 
 private:
     Value replyTo(const std::string& path, const Value& request, long now);
-    // Keeps what has become of the player, and answers the sections for the game.
-    Value conclude(Call& call);
-
-    // A request whose reply was lost comes again with the same id, and must not be paid twice.
-    std::string lastRequest_;
-    Value lastReply_;
+    // Keeps what has become of the player, and answers the sections for the game. A request without an id may
+    // run again.
+    Value conclude(Call& call, const std::string& id = "");
 };
 
 }  // namespace server

@@ -119,21 +119,20 @@ int main(int count, char** words) {
         std::cerr << "there is no player " << options["--player"] << std::endl;
         return 1;
     }
-    const long offset = saved->clockOffset;
 
     Api api;
-    api.player = saved->player;
+    api.game = *saved;
     api.oddReplies = options["--replies"];
     api.clock = [&](const Value& request) {
-        if (clock.empty()) return std::time(nullptr) + offset;
+        if (clock.empty()) return std::time(nullptr) + api.game.clockOffset;
         return clock == "game" ? request["ajs"].number() : begin;
     };
     if (!keep.empty()) {
         if (clock.empty())
             options["--resources"] =
-                beginSeason(api.clock({}), api.player, options["--resources"], keep + ".resources");
-        api.onPlayerChanged = [&] { SavedGame{api.player, offset}.save(keep); };
-        api.onPlayerChanged();
+                beginSeason(api.clock({}), api.game.player, options["--resources"], keep + ".resources");
+        api.keep = [&](const SavedGame& game) { return game.save(keep); };
+        api.keep(api.game);
     }
     seedDice(std::stoul(options["--seed"]));
     const Resources resources(options["--resources"]);

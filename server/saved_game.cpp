@@ -13,7 +13,9 @@ std::optional<SavedGame> SavedGame::load(const std::string& path) {
     std::string text;
     std::getline(std::ifstream(path), text, '\0');
     const Value file = Value::parse(text).value_or(Value());
-    if (file["player"]["status"].isObject()) return SavedGame{file["player"], file["clockOffset"].number()};
+    if (file["player"]["status"].isObject())
+        return SavedGame{file["player"], file["clockOffset"].number(), file["lastRequest"].text(),
+                         file["lastReply"]};
 
     std::string aside = path + ".damaged";
     while (std::filesystem::exists(aside)) aside += "+";
@@ -23,14 +25,20 @@ std::optional<SavedGame> SavedGame::load(const std::string& path) {
     return std::nullopt;
 }
 
-void SavedGame::save(const std::string& path) const {
-    const std::string text = Value{{"player", player}, {"clockOffset", clockOffset}}.json(true) + "\n";
+bool SavedGame::save(const std::string& path) const {
+    const Value content = {{"player", player},
+                           {"clockOffset", clockOffset},
+                           {"lastRequest", lastRequest},
+                           {"lastReply", lastReply}};
+    const std::string text = content.json(true) + "\n";
     const std::string next = path + ".next";
     std::FILE* file = std::fopen(next.c_str(), "w");
     bool written = file && std::fputs(text.c_str(), file) >= 0 && !std::fflush(file) && !fsync(fileno(file));
     if (file) std::fclose(file);
-    if (!written || std::rename(next.c_str(), path.c_str()))
-        std::cerr << "The game can't be saved in " << path << std::endl;
+    if (written && !std::rename(next.c_str(), path.c_str())) return true;
+    std::cerr << "The game can't be saved in " << path << std::endl;
+    unlink(next.c_str());
+    return false;
 }
 
 }  // namespace server

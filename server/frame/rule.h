@@ -40,8 +40,10 @@ struct After {
 // The requests that are answered with the whole player.
 constexpr const char* kEnterGame = "startup login buildup transbuild";
 
-// The game has a text for each of these; game/data/user/response.cpp knows more.
+// The game has a text for each of these but the first, of which it shows the reason;
+// game/data/user/response.cpp knows more.
 enum Error {
+    kNotSaved = -5,
     kNoStamina = 1000,
     kStaminaFull = 1001,
     kOwnFriendsFull = 1002,

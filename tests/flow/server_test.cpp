@@ -2,6 +2,7 @@
 #include "game/data/device/save_data.h"
 #include "game/data/rules/quest/event_terms.h"
 #include "game/data/user/chara/deck.h"
+#include "game/data/user/goods/item.h"
 #include "game/data/user/goods/mission.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
@@ -36,10 +37,14 @@ TEST_F(Server, ARefusalLeavesThePlayerAsHeWas) {
 TEST_F(Server, ARequestWhoseReplyWasLostIsPaidOnce) {
     constexpr int kRent = 79;
     EXPECT_EQ(request(kRent), 0);
-    CNetworkManager::mpInstance->SetActionAuto(kRent, nullptr, true);
-    waitUntil("the second reply", [] { return !CNetworkManager::mpInstance->IsBusy(); });
-    EXPECT_THAT(server.refusals(), testing::IsEmpty());
-    EXPECT_EQ(owned("itm0003"), 48210 + 400);
+    for (bool hasDied : {false, true}) {
+        if (hasDied) server.restart();
+        tItemList::Instance().Find("itm0003")->num = 0;  // until the reply says otherwise
+        CNetworkManager::mpInstance->SetActionAuto(kRent, nullptr, true);
+        waitUntil("the reply", [] { return !CNetworkManager::mpInstance->IsBusy(); });
+        EXPECT_THAT(server.refusals(), testing::IsEmpty());
+        EXPECT_EQ(owned("itm0003"), 48210 + 400);
+    }
     EXPECT_NE(request(kRent), 0) << "a new request finds nothing";
 }
 

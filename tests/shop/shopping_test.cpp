@@ -1,4 +1,6 @@
 // Shopping with real taps, at the real counter.
+#include <filesystem>
+
 #include "game/app/scene/scene_manager.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/goods/item_param.h"
@@ -76,6 +78,24 @@ TEST_F(Shopping, LimitedGoldSellsOut) {
     EXPECT_FALSE(sees("button_2/img_bdg_2")) << "all has been seen";
     back();
     waitForScene("menu_home");
+}
+
+TEST_F(Shopping, APurchaseThatCantBeSavedIsRefused) {
+    go("button_2", "menu_shopgold");
+    const std::string next = serverFiles.path() + StandInServer::kSavedGame + ".next";
+    std::filesystem::create_directory(next);  // where the server would write it
+    go("button_1=A handful", "menu_shopgoldconfirm");
+    tap("=Yes");
+    waitFor("=Retry");
+    wait(0.4f);
+    EXPECT_EQ(text("txt_main"), "Your game can't be saved.\nIs there room on the disk?");
+    picture("refused");
+    EXPECT_EQ(owned(kGold), 48210);
+
+    std::filesystem::remove(next);
+    tap("=Retry");
+    arrive("menu_shopgoldresult");
+    EXPECT_EQ(onServer()["item"]["li"][size_t(0)]["nu"].Int(), 11);
 }
 
 TEST_F(Shopping, APurchaseWhoseReplyWasLostIsPaidOnce) {
