@@ -99,7 +99,11 @@ bool listen(httplib::Server& http, int port) {
         std::cerr << "the port is taken" << std::endl;
         return false;
     }
-    std::cout << "http://" << host << ":" << port << "/" << std::endl;
+    // Whoever has started the server waits for this line.
+    if (!(std::cout << "http://" << host << ":" << port << "/" << std::endl)) {
+        std::cerr << "The server can't write its log. Is there room on the disk?" << std::endl;
+        return false;
+    }
     return http.listen_after_bind();
 }
 

@@ -44,6 +44,10 @@ int play(bool newGame, const std::string& tellFile = "") {
                        std::vector<std::string>{"--player", newGame ? "new" : "settled", "--keep",
                                                 folder + "saved_game.json", "--seed",
                                                 std::to_string(std::time(nullptr))});
+        if (server->address().empty()) {
+            std::cerr << "The server doesn't start. Can it write in " << folder << "?\n";
+            return 1;
+        }
         server->use();
     }
     // On a phone the activity does this while it comes up.

@@ -22,6 +22,7 @@ ServerProcess::ServerProcess(const std::string& logFile, const std::vector<std::
     arguments.push_back(nullptr);
 
     int output = open(log_.c_str(), O_CREAT | O_WRONLY | O_TRUNC | O_CLOEXEC, 0600);
+    if (output < 0) return;
     process_ = fork();
     if (process_ == 0) {
         prctl(PR_SET_PDEATHSIG, SIGKILL);  // also when the game crashes
@@ -31,11 +32,14 @@ ServerProcess::ServerProcess(const std::string& logFile, const std::vector<std::
     }
     close(output);
     if (process_ < 0) return;
+    using Clock = std::chrono::steady_clock;
+    const auto latest = Clock::now() + std::chrono::seconds(60);
     while (lines().empty()) {
         if (waitpid(process_, nullptr, WNOHANG) != 0) {
             process_ = -1;
             return;
         }
+        if (Clock::now() > latest) return;
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }
     address_ = lines()[0];
