@@ -88,6 +88,9 @@ struct HttpClient::Impl {
         } else {
             curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
             curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 5L);
+            // What was asked for securely doesn't come over an open way.
+            const bool isSecure = strncasecmp(request.getAddress().c_str(), "https:", 6) == 0;
+            curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, isSecure ? "https" : "http,https");
         }
         curl_easy_setopt(handle, CURLOPT_WRITEDATA, &transfer);
         curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &receive);

@@ -2,6 +2,8 @@
 
 #include "game/app/base/io/files.h"
 #include "game/app/base/io/http.h"
+#include "game/app/base/settings.h"
+#include "game/app/base/text/text.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/record_image.h"
 #include "game/net/url_manager.h"
@@ -9,6 +11,18 @@
 namespace {
 
 std::string redirected;  // for the rest of the run
+
+// Scripts are among the resources, so nobody on the way may change them. Only this machine and, by a setting,
+// one's own network may do without.
+std::string Secured(const std::string& url) {
+    const size_t scheme = url.find("://"), begin = scheme == url.npos ? 0 : scheme + 3;
+    std::string host = url.substr(begin, url.find_first_of("/?#", begin) - begin);
+    if (host.find('@') == host.npos) host = host.substr(0, host.find(':'));
+    const bool isHere = host == "127.0.0.1" || host == "localhost";
+    const bool isSecure = CAppTool::ToLower(url).starts_with("https://");
+    if (isSecure || isHere || settings::get("PLAIN_HTTP", "0") != "0") return url;
+    return "https://" + url.substr(begin);
+}
 
 std::string FileListName() {
     return "filelist" + std::to_string(tSaveData::Instance().GetResourceVersion()) + ".xtb";
@@ -89,7 +103,7 @@ void CResourceManager::Unlink() {
 }
 
 std::string CResourceManager::BaseURL() {
-    return redirected.empty() ? CURLManager::GetResourceURL() : redirected;
+    return Secured(redirected.empty() ? CURLManager::GetResourceURL() : redirected);
 }
 
 void CResourceManager::SetRedirectURL(const char* url) { redirected = url ? url : ""; }

@@ -36,7 +36,8 @@ public:
     // Deletes the stored list.
     void Unlink();
 
-    // Where the server has moved to, else the address of this build.
+    // Where the server has moved to, else the address of this build. An open one of another machine counts as
+    // its secure one.
     static std::string BaseURL();
     static void SetRedirectURL(const char* url);
 

@@ -75,7 +75,9 @@ TEST_F(Downloads, ThereIsNothingBeforeTheFirstWholeVersion) {
 TEST_F(Downloads, ABadPackIsNotInstalledAndFetchedAnew) {
     publish("20/a/a.json", "a");
     publish("21/00021.txt", "good.zip\r\n\r\nbad.zip");
-    writeArchive(folder.path() + "resources/21/good.zip", {{"b.json.e", "b"}});
+    writeArchive(folder.path() + "resources/21/good.zip",
+                 {{"b.json.e", "b"}, {"nsy.bin", "no account"}, {"./nsy.bin", "no account"}});
+    folder.write("nsy.bin", "account");
     writeArchive(folder.path() + "resources/21/bad.zip", {{"c.json.e", "c"}, {"../evil", "evil"}});
     manager->DownLoad(21, [] { ADD_FAILURE(); });
     waitFor([&] { return manager->Update(), !errors.empty(); });
@@ -94,6 +96,26 @@ TEST_F(Downloads, ABadPackIsNotInstalledAndFetchedAnew) {
     });
     download(21);
     EXPECT_EQ(installed(), 21u);
+    EXPECT_EQ(folder.read("nsy.bin"), "account") << "the device's own files are nothing that a pack brings";
+}
+
+TEST_F(Downloads, NobodyOnTheWayCanChangeThem) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"http://example.org/app/", "https://example.org/app/"},
+        {"HTTP://example.org/", "https://example.org/"},
+        {"https://example.org/", "https://example.org/"},
+        {"http://127.0.0.1:80/", "http://127.0.0.1:80/"},
+        {"http://localhost:80@example.org/", "https://localhost:80@example.org/"},
+    };
+    for (auto [address, used] : cases) {
+        CResourceManager::SetRedirectURL(address);
+        EXPECT_EQ(CResourceManager::BaseURL(), used);
+    }
+    setenv("VEXA_PLAIN_HTTP", "1", 1);
+    CResourceManager::SetRedirectURL("http://192.168.0.2/");
+    EXPECT_EQ(CResourceManager::BaseURL(), "http://192.168.0.2/");
+    unsetenv("VEXA_PLAIN_HTTP");
+    CResourceManager::SetRedirectURL(nullptr);
 }
 
 TEST_F(Downloads, AnArchiveThatCameWithTheGameComesFirst) {

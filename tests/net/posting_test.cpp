@@ -111,7 +111,7 @@ TEST_F(Posting, TheServerMovesTheGameToOtherAddresses) {
     EXPECT_EQ(send(1), 1028);
     EXPECT_EQ(tResponseData::Instance().message, "moved");
     EXPECT_EQ(CNetworkManager::BaseURL(), "http://api/");
-    EXPECT_EQ(CResourceManager::BaseURL(), "http://res/");
+    EXPECT_EQ(CResourceManager::BaseURL(), "https://res/");
     EXPECT_EQ(CNetworkManager::GetURL(129), "http://web/work/help?user=&plf=Android");
     EXPECT_EQ(CNetworkManager::GetURL(136), "http://web/work/information/top?user=&orul10n_ccd=&plf=Android");
     tUserStatus::Instance().userId = "7";
