@@ -6,6 +6,9 @@
 namespace web_view {
 namespace {
 
+// The rest is cut off: tags that stay open inside each other cost the square of their number.
+constexpr size_t kLongestPage = 128 << 10;
+
 // Addresses of schemes that only the game knows stay as they are.
 std::string resolve(const std::string& link, const std::string& base) {
     size_t mark = link.find_first_of(":/?#");
@@ -83,9 +86,11 @@ private:
 }  // namespace
 
 std::vector<Paragraph> readPage(const std::string& html, const std::string& address) {
-    GumboOutput* page = gumbo_parse_with_options(&kGumboDefaultOptions, html.data(), html.size());
+    GumboOptions options = kGumboDefaultOptions;
+    options.max_errors = 0;  // nobody reads them, and each would copy the stack of open tags
+    GumboOutput* page = gumbo_parse_with_options(&options, html.data(), std::min(html.size(), kLongestPage));
     std::vector<Paragraph> paragraphs = Reader(address).read(*page->root);
-    gumbo_destroy_output(&kGumboDefaultOptions, page);
+    gumbo_destroy_output(&options, page);
     return paragraphs;
 }
 

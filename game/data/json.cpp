@@ -1,9 +1,8 @@
 #include "game/data/json.h"
 
-#include <picojson.h>
-
 #include <cstdlib>
 
+#include "engine/base/parse_json.h"
 #include "game/app/base/numbers.h"
 
 namespace {
@@ -77,13 +76,7 @@ struct JsonText::Content {
 };
 
 JsonText::JsonText(std::string_view text) : content_(std::make_unique<Content>()) {
-    std::string error;
-    try {
-        picojson::parse(content_->root, text.begin(), text.end(), &error);
-    } catch (const std::overflow_error&) {  // its way to refuse a number such as 1e999
-        error = "too large";
-    }
-    if (!error.empty()) content_->root = {};
+    if (!parseJson(content_->root, text).empty()) content_->root = {};
 }
 
 JsonText::~JsonText() = default;

@@ -1,6 +1,6 @@
 #include "server/sample/value.h"
 
-#include <picojson.h>
+#include "engine/base/parse_json.h"
 
 namespace server {
 namespace {
@@ -164,7 +164,7 @@ void Value::write(std::string& out, int depth, bool indented) const {
 
 std::optional<Value> Value::parse(const std::string& json, std::string* error) {
     picojson::value parsed;
-    std::string complaint = picojson::parse(parsed, json);
+    std::string complaint = parseJson(parsed, json);
     if (error) *error = complaint;
     if (!complaint.empty()) return std::nullopt;
     return converted(parsed);

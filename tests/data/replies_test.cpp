@@ -55,6 +55,9 @@ TEST_F(Replies, MissingAndForeignValuesTakeTheirDefaults) {
 
 TEST_F(Replies, AbsurdNumbersEndNothing) {
     EXPECT_FALSE(JsonText(R"({"x":1e999})").Root().IsObject());
+    std::string nested;
+    for (int i = 0; i < 100000; ++i) nested += R"({"x":)";
+    EXPECT_FALSE(JsonText(nested).Root().IsObject());
     Reply("{'status': {'ms': 2147483647, 'bms': 5, 'fm': -2147483648, 'bfm': -5}}");
     EXPECT_EQ(tUserStatus::Instance().charaMax, INT32_MAX);
     EXPECT_EQ(tUserStatus::Instance().friendMax, INT32_MIN);

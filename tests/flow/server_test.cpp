@@ -62,10 +62,14 @@ TEST_F(Server, BothClocksMoveOnTogether) {
 }
 
 TEST_F(Server, ADamagedGameIsSetAside) {
-    serverFiles.write(StandInServer::kSavedGame, R"({"player": {"sta)");
-    restart();
-    EXPECT_EQ(serverFiles.read(std::string(StandInServer::kSavedGame) + ".damaged"), R"({"player": {"sta)");
-    EXPECT_EQ(owned("itm0003"), 48210);
+    std::string aside = std::string(StandInServer::kSavedGame) + ".damaged";
+    for (const char* game : {R"({"player": {"sta)", R"({"player": {"status": {"lv": 1e999}}})"}) {
+        serverFiles.write(StandInServer::kSavedGame, game);
+        restart();
+        EXPECT_EQ(serverFiles.read(aside), game);
+        EXPECT_EQ(owned("itm0003"), 48210);
+        aside += "+";
+    }
 }
 
 struct WeeksLater : WithServer, GameTest {

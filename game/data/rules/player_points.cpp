@@ -111,7 +111,7 @@ tBreedData CalcNowBreedData() {
     return {energy / limit, isFull ? 100 : energy % limit * 100.0f / limit, isFull};
 }
 
-bool IsExpandBreedMachine() { return MaxBreedEnergy() < 5 * Constant("breedEnergyLimit"); }
+bool IsExpandBreedMachine() { return MaxBreedEnergy() < Time(5) * Constant("breedEnergyLimit"); }
 
 Time GetHatchRemainTime(Time hatchTime) { return NumHatchNeedGem(hatchTime) * Time(60); }
 int NumHatchNeedGem(Time hatchTime) { return std::max<Time>(0, hatchTime - NowTime() + 59) / 60; }
