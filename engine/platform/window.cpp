@@ -1,8 +1,10 @@
 #include "engine/platform/window.h"
 
 #include <SDL.h>
+#include <dlfcn.h>
 
 #include <cstdio>
+#include <cstdlib>
 
 #include "engine/input/event_dispatcher.h"
 #include "engine/input/shake.h"
@@ -14,6 +16,18 @@
 namespace {
 
 constexpr Size kPhone{640, 1136};
+
+// When its display is gone, Xlib ends the program, whose destructors would ask that display again and wait
+// for ever. Nothing is left to be done then: what must last is in its files already.
+void endWithTheDisplay() {
+    using Handler = int (*)(void* display);
+    auto setHandler = reinterpret_cast<Handler (*)(Handler)>(dlsym(RTLD_DEFAULT, "XSetIOErrorHandler"));
+    if (!setHandler) return;  // another kind of display
+    setHandler([](void*) -> int {
+        std::fputs("The display is gone.\n", stderr);
+        std::_Exit(1);
+    });
+}
 
 // One driver at a time: the display's, or the one that draws into memory.
 bool startVideo(bool visible) {
@@ -27,6 +41,7 @@ bool startVideo(bool visible) {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, visible ? "" : "offscreen", SDL_HINT_OVERRIDE);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    if (visible) endWithTheDisplay();
     // Held for good: drivers leak when they are unloaded and loaded again.
     SDL_GL_LoadLibrary(nullptr);
     return true;
