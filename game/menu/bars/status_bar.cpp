@@ -5,7 +5,6 @@
 #include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sdk/twitter_manager.h"
-#include "game/app/sound/sound.h"
 #include "game/app/stage/screen.h"
 #include "game/data/master/goods/emblem_param.h"
 #include "game/data/master/string_param.h"
@@ -15,9 +14,9 @@
 #include "game/menu/flow/pending_requests.h"
 #include "game/menu/routes/params/title/menu_top.h"
 #include "game/menu/routes/typed_scenes.h"
-#include "game/ui/layout/bind.h"
 #include "game/ui/layout/emblem_trait.h"
 #include "game/ui/layout/image_trait.h"
+#include "game/ui/layout/tap.h"
 #include "game/ui/layout/text.h"
 #include "game/ui/widget/number.h"
 #include "game/ui/widget/rounded_bar.h"
@@ -78,17 +77,17 @@ bool CGlobalMenuForStatus::init() {
 
 void CGlobalMenuForStatus::Bind() {
     using nsCommunicationNeedsObserver::PushScene;
-    auto onTap = [this](const char* widget, std::function<void()> function) {
-        CAppUIUtil::SetReleaseDelegate(root_.get(), widget, CAppUIUtil::OnEnded([this, function](Widget*) {
-                                           if (!IsResting()) return;
-                                           gPlaySE("se_001_decide");
-                                           function();
-                                       }));
+    auto onTap = [this](const char* widget, Se sound, std::function<void()> function) {
+        CAppUIUtil::OnTap(root_.get(), widget, Se::None, [this, tapped = WithSound(sound, function)] {
+            if (IsResting()) tapped();
+        });
     };
-    onTap("button_stonecount", [] { PushScene([] { Scene::PopPush<nsScreen::CShopGem>(nullptr); }); });
-    onTap("button_goldcount", [] { PushScene([] { Scene::PopPush<nsScreen::CShopGold>(nullptr); }); });
-    onTap("img_icon_1", [] { PushScene([] { gFadeOut(openProfile); }); });
-    onTap("panel_twitter", [] { PushScene("common_to_menutop"); });
+    onTap("button_stonecount", Se::Decide,
+          [] { PushScene([] { Scene::PopPush<nsScreen::CShopGem>(nullptr); }); });
+    onTap("button_goldcount", Se::Decide,
+          [] { PushScene([] { Scene::PopPush<nsScreen::CShopGold>(nullptr); }); });
+    onTap("img_icon_1", Se::None, [] { PushScene([] { gFadeOut(openProfile); }); });
+    onTap("panel_twitter", Se::Decide, [] { PushScene("common_to_menutop"); });
 
     Layout* emblemPlace = CAppUIUtil::GetLayout(root_.get(), "panel_emblem_icon");
     CAppTool::AddLayout(emblemPlace, "UI/emblem_icon.json");
