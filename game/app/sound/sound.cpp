@@ -278,7 +278,7 @@ void gVolumeBGM(float volume, int channel) {
 }
 
 void gPlayEnvironment(TextView name, bool loop, float volume) {
-    if (service()) service()->PlayEnvironment(name.str(), volume, loop);
+    if (service() && !name.empty()) service()->PlayEnvironment(name.str(), volume, loop);
 }
 
 void gStopEnvironment() {
