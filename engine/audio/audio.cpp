@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr int kRate = 44100;
-
 struct Kit {
     SDL_AudioDeviceID device = 0;
     bool suspended = false;
@@ -21,14 +19,8 @@ Kit& kit() {
 }
 
 void mixForDevice(void*, Uint8* bytes, int size) {
-    std::span frames(reinterpret_cast<SoundFrame*>(bytes), size / sizeof(SoundFrame));
-    std::ranges::fill(frames, SoundFrame{});
-    {
-        auto lock = VoiceList::lock();
-        VoiceList::get().mix(frames, kRate);
-    }
-    for (SoundFrame& frame : frames)
-        frame = {std::clamp(frame.left, -1.0f, 1.0f), std::clamp(frame.right, -1.0f, 1.0f)};
+    auto lock = VoiceList::lock();
+    VoiceList::get().mix({reinterpret_cast<SoundFrame*>(bytes), size / sizeof(SoundFrame)});
 }
 
 }  // namespace
@@ -44,10 +36,10 @@ void audio::start(const Config& config) {
     // SDL's own stand-in for a missing sound card would need a thread that mixes for nobody.
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || std::string(SDL_GetCurrentAudioDriver()) == "dummy") return;
     SDL_AudioSpec wanted{};
-    wanted.freq = kRate;
+    wanted.freq = kMixRate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
-    for (wanted.samples = 256; wanted.samples < kRate * config.updatePeriod && wanted.samples < 8192;)
+    for (wanted.samples = 256; wanted.samples < kMixRate * config.updatePeriod && wanted.samples < 8192;)
         wanted.samples *= 2;
     wanted.callback = &mixForDevice;
     kit().device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
@@ -56,12 +48,12 @@ void audio::start(const Config& config) {
 
 void audio::update(float seconds) {
     if (kit().device || kit().suspended) return;
-    kit().owed += seconds * kRate;
+    kit().owed += seconds * kMixRate;
     SoundFrame nowhere[1024];
     auto lock = VoiceList::lock();
     while (kit().owed >= 1) {
         size_t count = std::min(static_cast<size_t>(kit().owed), std::size(nowhere));
-        VoiceList::get().mix({nowhere, count}, kRate);
+        VoiceList::get().mix({nowhere, count});
         kit().owed -= static_cast<float>(count);
     }
 }

@@ -1,4 +1,7 @@
 #include "engine/audio/audio.h"
+
+#include <bit>
+
 #include "engine/audio/voice.h"
 #include "engine/platform/files.h"
 
@@ -28,6 +31,7 @@ void Mixer::setVolume(float volume) {
 SoundBank* SoundBank::create(const std::string& path) { return makeRef<SoundBank>(path); }
 
 bool SoundBank::init(const std::string& path) {
+    static_assert(std::endian::native == std::endian::little);  // as the samples are
     std::vector<unsigned char> file = FileUtils::get().getDataFromFile(path);
     size_t position = 0;
     auto number = [&](size_t bytes) {
@@ -48,7 +52,9 @@ bool SoundBank::init(const std::string& path) {
         uint32_t samples = number(4);
         if (clip->rate < 1000 || clip->rate > 192000 || samples > (file.size() - position) / 2) return false;
         clip->samples.resize(samples);
-        for (int16_t& sample : clip->samples) sample = static_cast<int16_t>(number(2));
+        std::copy_n(file.data() + position, samples * 2,
+                    reinterpret_cast<unsigned char*>(clip->samples.data()));
+        position += samples * 2;
         clips_.push_back(std::move(clip));
     }
     return !clips_.empty();

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <memory>
 #include <mutex>
 #include <span>
@@ -10,13 +11,17 @@
 #include "engine/audio/audio.h"
 #include "engine/audio/sound_source.h"
 
+constexpr int kMixRate = 44100;  // frames a second
+
 class Voice {
 public:
     explicit Voice(std::unique_ptr<SoundSource> source) : source_(std::move(source)) {}
 
     void restart();
     // Adds itself; answers how many frames it had. Less than asked for: it has ended.
-    size_t mix(std::span<SoundFrame> frames, int rate);
+    size_t mix(std::span<SoundFrame> frames);
+    // Adds what it would still say in this time, fading out.
+    void fadeOut(std::span<SoundFrame> frames);
 
     bool playing = false, paused = false;
     float volume = 1, speed = 1;
@@ -26,12 +31,14 @@ public:
 
 private:
     bool readFrame(SoundFrame& frame);
+    float getLoudness() const;
 
     std::unique_ptr<SoundSource> source_;
     std::array<SoundFrame, 512> ahead_;  // read, but not used yet
     size_t used_ = 0, read_ = 0;
     SoundFrame before_, after_;  // the mix lies between these two
     double position_ = 0;        // share of the way from one to the other
+    float heard_ = 0;            // follows the loudness smoothly, for a jump clicks
     int loopsLeft_ = 0;
 };
 
@@ -46,11 +53,16 @@ public:
     void add(const std::shared_ptr<Voice>& voice);
     void remove(const std::shared_ptr<Voice>& voice);
     void clear();
-    void mix(std::span<SoundFrame> frames, int rate);
+    // Writes what is heard next, never beyond full scale.
+    void mix(std::span<SoundFrame> frames);
 
     size_t limit = 32;
+    std::function<void(std::span<const SoundFrame>)> listener;  // for who measures or records the mix
 
 private:
+    void addVoices(std::span<SoundFrame> frames);
+
     std::mutex mutex_;
     std::vector<std::shared_ptr<Voice>> voices_;
+    std::array<SoundFrame, kMixRate / 100> ends_{};  // of what was cut off since the last mix
 };

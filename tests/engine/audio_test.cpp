@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/audio/audio_player.h"
+#include "engine/audio/voice.h"
 #include "tests/support/test_folder.h"
 
 namespace {
@@ -12,9 +13,10 @@ struct Sounds : testing::Test {
     Sounds() {
         audio::start({});
         std::string bytes = "BANK" + number(2, 4);
-        for (auto& [name, samples] : std::map<std::string, int>{{"long", 1000}, {"short", 100}})
-            bytes += number(name.size(), 2) + name + number(1000, 4) + number(samples, 4) +
-                     std::string(samples * 2, 'x');
+        for (auto& [name, samples] : std::map<std::string, int>{{"long", 1000}, {"short", 100}}) {
+            bytes += number(name.size(), 2) + name + number(1000, 4) + number(samples, 4);
+            for (int i = 0; i < samples; ++i) bytes += number(i * 30000 / samples, 2);  // rises
+        }
         bank = SoundBank::create(folder.write("a.ckb", bytes));
         whole = bytes;
     }
@@ -79,6 +81,37 @@ TEST_F(Sounds, OneLeadsIntoTheNext) {
     intro->play();
     audio::update(1);
     EXPECT_FALSE(intro->isPlaying());
+}
+
+TEST_F(Sounds, ChangesDoNotClickAndCrowdsDoNotClip) {
+    RefPtr<Sound> sound = Sound::create(bank.get(), 0), other = Sound::create(bank.get(), 0);
+    float highest = 0, jump = 0, last = 0;
+    auto listen = [&](float seconds) {
+        std::vector<SoundFrame> heard(static_cast<size_t>(seconds * kMixRate));
+        VoiceList::get().mix(heard);
+        highest = jump = 0;
+        for (SoundFrame frame : heard) {
+            highest = std::max(highest, std::abs(frame.left));
+            jump = std::max(jump, std::abs(frame.left - std::exchange(last, frame.left)));
+        }
+    };
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"quiet", [&] { sound->setVolume(0); }},     {"loud", [&] { sound->setVolume(1); }},
+        {"paused", [&] { sound->setPaused(true); }}, {"begun anew", [&] { sound->play(); }},
+        {"stopped", [&] { sound->stop(); }},
+    };
+    for (auto& [what, change] : changes) {
+        sound->play();
+        listen(0.5f);
+        change();
+        listen(0.1f);
+        EXPECT_LT(jump, 0.02f) << what;
+    }
+    sound->play();
+    other->play();
+    listen(0.9f);
+    EXPECT_GT(highest, 0.9f);
+    EXPECT_LT(highest, 1);
 }
 
 TEST_F(Sounds, BrokenFilesAreRefused) {
