@@ -38,5 +38,5 @@ function setStage(background)
     luaTurnRight(gListener, nDirac)
     luaSetMessageSpeed(gListener, 0.03)
     luaShow(gListener, background)
-    luaPlayBGM(gListener, "bgm_035_story", true)
+    luaPlayIntroLoopBGM(gListener, "bgm_035_story_intro", "bgm_035_story_loop")
 end
