@@ -50,8 +50,8 @@ public:
     std::function<void(CUnit*, bool root)> onEnd;
     // A unit has come to the label where it was to stop. Runs once.
     std::function<void(CUnit*)> onLabelStop;
-    // A layer has passed one of its markers.
-    std::function<void(const std::string& text, const Mat4& layer)> onMarker;
+    // A layer has passed one of its markers; `again` when it was told in the step before, too.
+    std::function<void(const std::string& text, const Mat4& layer, bool again)> onMarker;
 
     // --- Pictures, by their index; -1 for a name that isn't there ---
     int TextureIndex(const std::string& name) const { return image_->TextureIndex(name); }

@@ -69,6 +69,7 @@ struct CUnit::tLayer {
     Size size;
     RefPtr<ProgramState> shader;
     float lastFrame = 0;  // for markers
+    bool told = false;    // those of the last frame
     int texture = -1;
     unsigned updated = 0;  // in which update of the player
     bool active = false;
@@ -142,6 +143,7 @@ void CUnit::CurrentFrame(float frame) {
             if (inside < 0) layer.inside->atStart_ = true;
         }
         layer.lastFrame = frame;
+        layer.told = false;
     }
 }
 
@@ -310,9 +312,11 @@ void CUnit::Update(tLayer& layer, float step) {
 void CUnit::FireMarkers(tLayer& layer) {
     float last = std::exchange(layer.lastFrame, frame_), now = frame_;
     if (last == now || !player_.onMarker) return;
+    bool told = std::exchange(layer.told, true);
     for (const tMarker& marker : layer.data->markers) {
         auto frame = static_cast<float>(marker.frame);
-        if (last <= frame && (frame <= now || now < last)) player_.onMarker(marker.comment, layer.world);
+        if (last <= frame && (frame <= now || now < last))
+            player_.onMarker(marker.comment, layer.world, told && frame == last);
     }
 }
 

@@ -64,8 +64,8 @@ bool CAppXae::init(const tXAEImage& image) {
     player_->onLabelStop = [self](CUnit*) {
         if (self) callOnce(self->stop_);
     };
-    player_->onMarker = [self](const std::string& marker, const Mat4& transform) {
-        if (self) self->OnMarker(marker, transform);
+    player_->onMarker = [self](const std::string& marker, const Mat4& transform, bool again) {
+        if (self) self->OnMarker(marker, transform, again);
     };
     return true;
 }
@@ -132,9 +132,9 @@ void CAppXae::OnEnd(bool root) {
     if (root || !endOfRootOnly_) callOnce(end_);
 }
 
-void CAppXae::OnMarker(const std::string& marker, const Mat4& transform) {
+void CAppXae::OnMarker(const std::string& marker, const Mat4& transform, bool again) {
     RefPtr<Node> held(this);
-    if (marker_(this, marker, transform)) return;
+    if (marker_(this, marker, transform) || again) return;
     std::string name;
     if (StartsWith(marker, "pe:", &name)) {
         CAppParticle* particle = CAppParticle::create(name);

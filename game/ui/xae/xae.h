@@ -82,7 +82,7 @@ public:
     void EndDelegate(std::function<void()> function, bool rootOnly = true);
     // When it comes to the label where it is to stand still.
     void StopDelegate(std::function<void()> function) { stop_ = std::move(function); }
-    // Hears of every marker first.
+    // Hears of every marker first, and often twice: once in each of two frames.
     void SetLayerMarkerReceived(MarkerFunction function) { marker_ = std::move(function); }
 
     // --- Looks ---
@@ -104,7 +104,7 @@ public:
 
 private:
     void OnEnd(bool root);
-    void OnMarker(const std::string& marker, const Mat4& transform);
+    void OnMarker(const std::string& marker, const Mat4& transform, bool again);
     bool IsThere(const std::string& marker, const Mat4& transform) const;
     void AddEffect(const std::string& marker, const std::string& name, const Mat4& transform);
 
