@@ -41,7 +41,7 @@ void makeSounds(Job& job) {
     for (const Line& line : lines) {
         Track track;
         for (size_t word = 1; word < line.words.size(); ++word) playVoice(track, line, word);
-        normalize(track, 0.5f);
+        balance({&track, 1}, 0.09f);
         number(line.words[0].size(), 2);
         bank += line.words[0];
         number(kSoundRate, 4);

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <random>
 #include <stdexcept>
 
@@ -13,11 +14,13 @@ constexpr float kTurn = 6.2831853f;
 
 struct Instrument {
     const char* name;
-    std::vector<std::pair<float, float>> partials;  // pitch and level; none: noise
+    std::vector<std::pair<float, float>> partials;  // pitch and level
     float decay;                                    // how much quieter it gets in a second: e^-decay
     float release;                                  // seconds
+    float noise = 0, brightness = 1;                // its level, and how far it goes above the pitch
 };
 
+// The deep ones have partials that small speakers can play; the ear adds the rest.
 const std::vector<Instrument>& instruments() {
     static const std::vector<Instrument> all{
         {"bell", {{1, 1}, {2.76f, 0.4f}, {5.4f, 0.15f}}, 7, 0.3f},
@@ -25,11 +28,11 @@ const std::vector<Instrument>& instruments() {
         {"flute", {{1, 1}, {2, 0.25f}, {3, 0.08f}}, 0.6f, 0.08f},
         {"reed", {{1, 1}, {3, 0.4f}, {5, 0.22f}, {7, 0.12f}}, 0.8f, 0.06f},
         {"pluck", {{1, 1}, {2, 0.5f}, {3, 0.3f}, {4, 0.15f}}, 5, 0.15f},
-        {"bass", {{1, 1}, {2, 0.45f}, {3, 0.15f}}, 2, 0.08f},
+        {"bass", {{1, 1}, {2, 0.7f}, {3, 0.5f}, {4, 0.4f}, {5, 0.3f}, {6, 0.2f}, {8, 0.1f}}, 2, 0.08f},
         {"pad", {{0.997f, 1}, {1.003f, 1}, {2, 0.2f}}, 0.2f, 0.35f},
-        {"drum", {{1, 1}, {1.6f, 0.4f}}, 12, 0.1f},
-        {"noise", {}, 6, 0.05f},
-        {"brush", {}, 30, 0.03f},
+        {"drum", {{1, 0.8f}, {2.3f, 0.6f}, {3.9f, 0.4f}}, 12, 0.1f, 0.8f, 15},
+        {"noise", {}, 6, 0.05f, 1.5f},
+        {"brush", {}, 30, 0.03f, 1.5f},
     };
     return all;
 }
@@ -40,40 +43,61 @@ const Instrument* find(const std::string& name) {
     return nullptr;
 }
 
-}  // namespace
-
-bool isInstrument(const std::string& name) { return find(name) != nullptr; }
-
-void play(Track& track, float moment, const Tone& tone) {
+Track render(const Tone& tone) {
     const Instrument& instrument = *find(tone.instrument);
     static std::minstd_rand random;
-    auto begin = static_cast<size_t>(moment * kSoundRate);
-    auto count = static_cast<size_t>((tone.seconds + instrument.release) * kSoundRate);
-    track.resize(std::max(track.size(), begin + count));
+    Track track(static_cast<size_t>((tone.seconds + instrument.release) * kSoundRate));
     float phase = 0, smooth = 0;
-    for (size_t i = 0; i < count; ++i) {
+    for (size_t i = 0; i < track.size(); ++i) {
         float time = static_cast<float>(i) / kSoundRate;
         float share = std::min(time / tone.seconds, 1.0f);
         float pitch = tone.from * std::pow(tone.to / tone.from, share);
         float sample = 0;
-        if (instrument.partials.empty()) {
+        if (instrument.noise > 0) {
             float white = static_cast<float>(random()) / static_cast<float>(std::minstd_rand::max()) * 2 - 1;
-            smooth += (white - smooth) * std::min(pitch * kTurn / kSoundRate, 1.0f);
-            sample = smooth * 1.5f;
+            smooth += (white - smooth) * std::min(pitch * instrument.brightness * kTurn / kSoundRate, 1.0f);
+            sample = smooth * instrument.noise;
         }
         phase += pitch / kSoundRate;
         for (auto [ratio, level] : instrument.partials) sample += std::sin(phase * ratio * kTurn) * level;
         float loudness = std::exp(-instrument.decay * time) * std::min(time / 0.004f, 1.0f);
         if (time > tone.seconds) loudness *= 1 - (time - tone.seconds) / instrument.release;
-        track[begin + i] += sample * loudness * tone.volume;
+        track[i] = sample * loudness;
     }
+    return track;
 }
 
-void normalize(Track& track, float level) {
-    float peak = 0;
-    for (float sample : track) peak = std::max(peak, std::abs(sample));
-    if (peak > 0)
-        for (float& sample : track) sample *= level / peak;
+}  // namespace
+
+bool isInstrument(const std::string& name) { return find(name) != nullptr; }
+
+void play(Track& track, float moment, const Tone& tone, float volume) {
+    static std::map<Tone, Track> rendered;  // tunes play few different notes many times
+    auto place = rendered.find(tone);
+    if (place == rendered.end()) place = rendered.emplace(tone, render(tone)).first;
+    auto begin = static_cast<size_t>(moment * kSoundRate);
+    track.resize(std::max(track.size(), begin + place->second.size()));
+    for (size_t i = 0; i < place->second.size(); ++i) track[begin + i] += place->second[i] * volume;
+}
+
+void balance(std::span<Track> tracks, float loudness) {
+    constexpr size_t kMoment = kSoundRate / 20;
+    constexpr float kDeep = 500 * kTurn / kSoundRate;  // what ears, and small speakers, hardly have is below
+    constexpr float kHighest = 0.7f;
+    float loudest = 0, peak = 1e-6f;
+    for (const Track& track : tracks) {
+        float deep = 0, power = 0;
+        for (size_t i = 0; i < track.size(); ++i) {
+            deep += (track[i] - deep) * kDeep;
+            float heard = track[i] - deep;
+            power += (heard * heard - power) / kMoment;
+            loudest = std::max(loudest, power);
+            peak = std::max(peak, std::abs(track[i]));
+        }
+    }
+    float gain = std::min(loudness / std::sqrt(std::max(loudest, 1e-12f)), kHighest / peak);
+    for (Track& track : tracks)
+        for (float& sample : track) sample *= gain;
 }
 
 std::string toVorbis(const Track& track) {

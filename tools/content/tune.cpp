@@ -1,9 +1,14 @@
-// Music as a grid of notes.
+// Music as a grid of notes: an instrument a line, and two columns a beat.
 //
-//     tempo 120                       # beats a minute; two columns a beat
-//     part intro                      # makes x_intro.ogg; without parts the tune is x.ogg
-//     flute 0.5  c5 - e5 . g4+c5 -    # instrument, volume, then a column each: a note, "-" holds it, "." is
-//     silent drum  0.8  x . . x              # a short line repeats until the longest ends
+//     tempo 120                      # beats a minute
+//     part intro                     # makes x_intro.ogg; without parts the tune is x.ogg
+//     flute 0.5  c5 - e5 . g4+c5:4   # volume, then the columns: "-" holds a note, "." is silent,
+//                                    # ":4" makes it four columns long
+//     drum  0.8  x . . x             # a short line repeats until the longest ends
+//     part loop
+//     play calm storm calm           # a part may also be several themes, one after the other
+//     theme calm
+//     flute 0.5  c5 - e5 .
 //
 // Notes that still sound at the end sound on at the beginning, so that a part can be played round and round.
 #include <cmath>
@@ -15,9 +20,60 @@ namespace {
 
 struct Voice {
     const Line* line;
-    size_t columns() const { return line->words.size() - 2; }
-    const std::string& at(size_t column) const { return line->words[2 + column % columns()]; }
+    std::vector<std::string> columns;
+    const std::string& at(size_t column) const { return columns[column % columns.size()]; }
 };
+
+using Theme = std::vector<Voice>;
+
+struct Part {
+    std::string name;
+    Theme own;                    // when it is a single one
+    const Line* order = nullptr;  // names the others
+};
+
+struct Tune {
+    float columnSeconds = 0.25f;
+    std::vector<Part> parts;
+    std::map<std::string, Theme> themes;
+};
+
+Voice readVoice(const Line& line) {
+    if (!isInstrument(line.words[0]) || line.words.size() < 3)
+        fail(line, "no instrument with notes: " + line.words[0]);
+    Voice voice{&line, {}};
+    for (size_t i = 2; i < line.words.size(); ++i) {
+        const std::string& word = line.words[i];
+        size_t colon = word.find(':');
+        int length = colon == std::string::npos ? 1 : std::stoi(word.substr(colon + 1));
+        voice.columns.push_back(word.substr(0, colon));
+        for (; length > 1; --length) voice.columns.push_back("-");
+    }
+    return voice;
+}
+
+Tune readTune(const std::vector<Line>& lines) {
+    Tune tune;
+    Theme* open = nullptr;
+    for (const Line& line : lines) {
+        const std::string& kind = line.words[0];
+        if (line.words.size() < 2) fail(line, "too short");
+        if (kind == "tempo") {
+            tune.columnSeconds = 60 / std::stof(line.words[1]) / 2;
+        } else if (kind == "part") {
+            open = &tune.parts.emplace_back(Part{line.words[1]}).own;
+        } else if (kind == "theme") {
+            open = &tune.themes[line.words[1]];
+        } else if (kind == "play") {
+            if (tune.parts.empty()) tune.parts.emplace_back();
+            tune.parts.back().order = &line;
+        } else {
+            if (!open) open = &tune.parts.emplace_back().own;
+            open->push_back(readVoice(line));
+        }
+    }
+    return tune;
+}
 
 float pitchOf(const Line& line, const std::string& note) {
     if (note == "x") return line.words[0] == "drum" ? 110 : 9000;
@@ -29,7 +85,8 @@ float pitchOf(const Line& line, const std::string& note) {
     return 440 * std::pow(2.0f, (half - 9) / 12);
 }
 
-void playColumn(Track& track, const Voice& voice, size_t column, size_t columns, float seconds) {
+void playColumn(Track& track, float moment, const Voice& voice, size_t column, size_t columns,
+                float seconds) {
     const std::string& notes = voice.at(column);
     if (notes == "-" || notes == ".") return;
     size_t length = 1;
@@ -38,57 +95,57 @@ void playColumn(Track& track, const Voice& voice, size_t column, size_t columns,
         size_t end = std::min(notes.find('+', begin), notes.size());
         float pitch = pitchOf(*voice.line, notes.substr(begin, end - begin));
         float low = voice.line->words[0] == "drum" ? pitch / 2 : pitch;
-        play(track, column * seconds,
-             {voice.line->words[0], pitch, low, length * seconds * 0.95f, std::stof(voice.line->words[1])});
+        play(track, moment + column * seconds, {voice.line->words[0], pitch, low, length * seconds * 0.95f},
+             std::stof(voice.line->words[1]));
         begin = end + 1;
     }
 }
 
-Track playPart(const std::string& name, const std::vector<Voice>& voices, float tempo) {
-    float seconds = 60 / tempo / 2;
+// Answers when it ends.
+float playTheme(Track& track, float moment, const Theme& theme, float seconds) {
     size_t columns = 0;
-    for (const Voice& voice : voices) columns = std::max(columns, voice.columns());
-    Track track;
-    for (const Voice& voice : voices)
+    for (const Voice& voice : theme) columns = std::max(columns, voice.columns.size());
+    for (const Voice& voice : theme)
         for (size_t column = 0; column < columns; ++column)
-            playColumn(track, voice, column, columns, seconds);
-    auto length = static_cast<size_t>(columns * seconds * kSoundRate);
-    for (size_t i = length; i < track.size() && name != "intro"; ++i) track[i % length] += track[i];
+            playColumn(track, moment, voice, column, columns, seconds);
+    return moment + static_cast<float>(columns) * seconds;
+}
+
+Track playPart(const Part& part, const Tune& tune) {
+    Track track;
+    float end = playTheme(track, 0, part.own, tune.columnSeconds);
+    for (size_t i = 1; part.order && i < part.order->words.size(); ++i) {
+        auto theme = tune.themes.find(part.order->words[i]);
+        if (theme == tune.themes.end()) fail(*part.order, "no theme " + part.order->words[i]);
+        end = playTheme(track, end, theme->second, tune.columnSeconds);
+    }
+    auto length = static_cast<size_t>(end * kSoundRate);
+    for (size_t i = length; i < track.size() && part.name != "intro"; ++i) track[i % length] += track[i];
     track.resize(length);
     return track;
+}
+
+// A loop's beginning goes on from its own end, so an intro has to end like that, too.
+void leadInto(Track& intro, const Track& loop) {
+    size_t count = std::min({intro.size(), loop.size(), static_cast<size_t>(kSoundRate / 25)});
+    for (size_t i = 0; i < count; ++i) {
+        float share = static_cast<float>(i + 1) / static_cast<float>(count);
+        float& sample = intro[intro.size() - count + i];
+        sample += (loop[loop.size() - count + i] - sample) * share;
+    }
 }
 
 }  // namespace
 
 void makeTune(Job& job) {
-    std::vector<Line> lines = readLines(job.getText());
-    std::vector<std::pair<std::string, std::vector<Voice>>> parts;
-    float tempo = 120;
-    for (const Line& line : lines) {
-        if (line.words.size() < 2) fail(line, "too short");
-        if (line.words[0] == "tempo") {
-            tempo = std::stof(line.words[1]);
-        } else if (line.words[0] == "part") {
-            parts.push_back({line.words[1], {}});
-        } else if (isInstrument(line.words[0]) && line.words.size() > 2) {
-            if (parts.empty()) parts.push_back({});
-            parts.back().second.push_back({&line});
-        } else {
-            fail(line, "no instrument with notes: " + line.words[0]);
-        }
-    }
-    // One loudness for all parts, since they follow each other.
-    Track whole;
-    std::vector<size_t> ends;
-    for (auto& [name, voices] : parts) {
-        Track track = playPart(name, voices, tempo);
-        whole.insert(whole.end(), track.begin(), track.end());
-        ends.push_back(whole.size());
-    }
-    normalize(whole, 0.45f);
-    for (size_t i = 0, begin = 0; i < parts.size(); begin = ends[i++]) {
-        const std::string& name = parts[i].first;
-        job.write(job.getStem() + (name.empty() ? "" : "_" + name) + ".ogg",
-                  toVorbis({whole.begin() + begin, whole.begin() + ends[i]}));
+    const std::vector<Line> lines = readLines(job.getText());
+    const Tune tune = readTune(lines);
+    std::vector<Track> tracks;
+    for (const Part& part : tune.parts) tracks.push_back(playPart(part, tune));
+    if (tracks.size() == 2 && tune.parts[0].name == "intro") leadInto(tracks[0], tracks[1]);
+    balance(tracks, 0.06f);
+    for (size_t i = 0; i < tracks.size(); ++i) {
+        const std::string& name = tune.parts[i].name;
+        job.write(job.getStem() + (name.empty() ? "" : "_" + name) + ".ogg", toVorbis(tracks[i]));
     }
 }
