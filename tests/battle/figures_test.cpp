@@ -210,6 +210,19 @@ TEST_F(Field, SmallEnemiesKeepTheirSideAndReturnToIdling) {
     EXPECT_EQ(zako->Animation()->CurrentFrame(), 70);
 }
 
+TEST_F(Field, SmallEnemiesGoOnStrikingWhenTheyAreCharged) {
+    tEnemyParam* record = enemy(0);
+    record->attackPoint = record->spAtkPoint = record->spChargePoint = 1;
+    CPlayer* victim = player("cha0003", {220, 400});
+    CZako* zako = enter(CZako::create(record), {300, 400});
+    zako->SetTargetListGetter([victim](unsigned) { return tActors{victim}; });
+    zako->AutoMode();
+    int blows = 0;
+    victim->SetDefendListener([&](auto&) { ++blows; });
+    play(300);
+    EXPECT_GE(blows, 2);
+}
+
 TEST_F(Field, WhoHasNoPictureStillFights) {
     mayMiss("file: *");
     CPlayer* victim = player("cha0001", {300, 400});

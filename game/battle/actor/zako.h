@@ -30,6 +30,8 @@ public:
     void ToSilhouette() override;
     void ToNaturalColor() override;
 
+    // Its attacks charge it all the same.
+    bool IsEnabledSpecialAttack() const override { return false; }
     void Damage(const nsDamage::tData& data) override;
     void Kill() override;
 
