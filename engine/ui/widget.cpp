@@ -152,6 +152,7 @@ void Widget::sendClick() {
 
 Widget* Widget::clone() {
     Widget* copy = createCloneInstance();
+    if (!copy) return nullptr;
     copy->copyProperties(this);
     copy->copyClonedWidgetChildren(this);
     return copy;
@@ -191,6 +192,7 @@ void Widget::copyProperties(Widget* model) {
 
 void Widget::copyClonedWidgetChildren(Widget* model) {
     for (auto& child : model->getChildren()) {
-        if (auto* widget = dynamic_cast<Widget*>(child.get())) addChild(widget->clone());
+        auto* widget = dynamic_cast<Widget*>(child.get());
+        if (Widget* copy = widget ? widget->clone() : nullptr) addChild(copy);
     }
 }

@@ -62,12 +62,13 @@ public:
     virtual Node* getRenderer() const { return nullptr; }
 
     // --- Copies ---
-    // The widget with its child widgets, their looks and flags and their touch and click functions, which
-    // then get the copy as sender. Not copied: user object, actions, schedules, children that are no widgets.
+    // With its child widgets, their looks and flags and touch and click functions, whose sender is the copy.
+    // Without user object, actions, schedules and what has no copies: other nodes, and kinds that answer
+    // null.
     Widget* clone();
 
 protected:
-    virtual Widget* createCloneInstance() = 0;  // an empty one of the same kind
+    virtual Widget* createCloneInstance() = 0;  // an empty one of its kind, or null
     virtual void copySpecialProperties(Widget* model) {}
     virtual void copyClonedWidgetChildren(Widget* model);
 

@@ -184,10 +184,12 @@ TEST_F(Draw, BannersTurnAndASeenGachaIsNoLongerNew) {
     waitForScene("menu_gacha");
     wait(0.5f);
 
-    for (const char* gacha : {"gac0003", "gac0001"}) {
+    // The first of these has just two pages.
+    for (auto [gacha, chara] : {std::pair{"gac0003", "cha0070"}, {"gac0001", "cha0003"}}) {
         tap(gacha);
-        frames(2);
+        wait(3.5f);
         picture(gacha);
+        EXPECT_TRUE(sees(std::string("panel_chara_node/") + chara));
     }
     EXPECT_FALSE(CGachaTrait::HasNewItem(CGameTool::NowTime()));
     tap("button_1");

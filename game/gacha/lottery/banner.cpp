@@ -95,15 +95,12 @@ std::vector<CGachaBanner::tPage> CGachaBanner::CollectResources(const CGachaTrai
 
 void CGachaBanner::CreateView(Time now, const tGachaParam& gacha, const std::vector<tPage>& pages) {
     ScrollView* model = owner_->GetScroll("scroll_banner");
-    if (!model) return;
+    if (!model || pages.empty()) return;
     RefPtr<ScrollView> copy = static_cast<ScrollView*>(model->clone());
-    model->setVisible(false);
-    if (pages.empty()) return;
 
     auto fill = [&](Layout* layout, int index) {
         CWidgetTrait::Recurse(layout, [](Widget* widget) { ResetColorAndOpacity(widget); });
         const tPage& page = pages[index];
-        jobs_.emplace_back();
         Widget* publicity = Show(layout, "panel_publicity", page.charaId.empty());
         Show(layout, "panel_status", !page.charaId.empty());
         if (page.charaId.empty())
@@ -117,6 +114,7 @@ void CGachaBanner::CreateView(Time now, const tGachaParam& gacha, const std::vec
     if (!view_) return;
     view_->setName("view_banner");
     model->getParent()->addChild(view_.get(), model->getLocalZOrder());
+    CreateModels(pages);
     CCarousel::Attach(view_.get(), [this](int index) { OnPage(index); })->StartTurning();
 }
 
@@ -132,21 +130,25 @@ void CGachaBanner::CreateCharacterView(Layout* panel, const tPage& page) {
             CGameTool::Scene::PushCharaDetail_Library(*chara, nullptr, [owner] { owner->AnimeOut(); });
         });
     }
+}
 
-    Layout* stand = GetLayout(panel, "panel_chara_node");
-    if (!stand) return;
-    CCharaMenu* model = CCharaMenu::create();
-    model->Load(chara);
-    model->RequestAction(CCharaMenu::eAction::Idle);
-    model->setName(page.charaId);
-    stand->addChild(model);
-    jobs_.back() = [model] { model->PlayAnime(CCharaMenu::eAnime::Win, 1); };
+void CGachaBanner::CreateModels(const std::vector<tPage>& pages) {
+    view_->ForEachPage([&](Widget* page, int index) {
+        const tCharaParam* chara = tCharaParam::Find(pages[index].charaId.c_str());
+        Widget* stand = GetWidget(page, "panel_chara_node");
+        if (!chara || !stand) return;
+        CCharaMenu* model = CCharaMenu::create();
+        model->Load(chara);
+        model->RequestAction(CCharaMenu::eAction::Idle);
+        model->setName(chara->id);
+        stand->addChild(model);
+        models_.emplace(index, model);
+    });
 }
 
 void CGachaBanner::CreateIndex(size_t count) {
     CheckBox* model = GetCheckBox(owner_->GetRoot(), "checkbox_1");
     if (!model) return;
-    model->setVisible(false);
     auto [width, height] = model->getContentSize();
     dots_ = Layout::create();
     dots_->setContentSize({width * count, height});
@@ -166,5 +168,6 @@ void CGachaBanner::CreateIndex(size_t count) {
 void CGachaBanner::OnPage(int index) {
     for (CheckBox* dot : CWidgetTrait::Select<CheckBox>(dots_.get()))
         dot->setSelected(dot->getTag() == index);
-    if (static_cast<size_t>(index) < jobs_.size() && jobs_[index]) jobs_[index]();
+    for (auto [model, end] = models_.equal_range(index); model != end; ++model)
+        model->second->PlayAnime(CCharaMenu::eAnime::Win, 1);
 }

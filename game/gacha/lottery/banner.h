@@ -2,9 +2,12 @@
 // bring.
 #pragma once
 
+#include <map>
+
 #include "engine/base/ref.h"
 #include "game/gacha/lottery/rules.h"
 
+class CCharaMenu;
 class CMenuDialogBaseNode;
 class Layout;
 class UIIndexView;
@@ -27,11 +30,11 @@ private:
     void CreateView(Time now, const tGachaParam& gacha, const std::vector<tPage>& pages);
     void CreateIndex(size_t count);
     void CreateCharacterView(Layout* panel, const tPage& page);
+    void CreateModels(const std::vector<tPage>& pages);
     void OnPage(int index);
 
     CMenuDialogBaseNode* owner_;
     RefPtr<UIIndexView> view_;
     RefPtr<Layout> dots_;
-    // What each page does when it comes into view (CGachaJob); empty for an advertisement.
-    std::vector<std::function<void()>> jobs_;
+    std::multimap<int, CCharaMenu*> models_;  // by page; each cheers when it comes into view (CGachaJob)
 };

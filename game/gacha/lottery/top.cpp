@@ -76,6 +76,7 @@ bool CGachaTop::Initialize(Ref* param) {
     OnTap("button_back_1", Se::Cancel, goHome);
     OnBackKey(goHome);
     OnTap("button_1", Se::None, [this] { OpenWebView(); });
+    for (auto* model : {"scroll_banner", "checkbox_1"}) ShowWidget(model, false);
     CAppActionUtil::CursorLRMove(GetWidget("button_yazi_3"), /*left=*/true);
     CAppActionUtil::CursorLRMove(GetWidget("button_yazi_4"), /*left=*/false);
     if (Layout* place = GetLayout("panel_ef")) {

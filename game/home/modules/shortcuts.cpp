@@ -129,15 +129,14 @@ void CHomeQuest::BuildView(Layout* root, Time) {
     view_ = CGameTool::IndexView::CreateByScrollView(GetScrollView(root, "scroll"), "panel",
                                                      std::size(planets), fill, true);
     if (!view_) return;
-    // Only now: the doubles that two pages get are copies of their widgets alone.
-    for (auto& page : view_->getChildren()) {
-        Widget* image = FindWidget(static_cast<Widget*>(page.get()), "img_planet");
-        if (!image) continue;
+    view_->ForEachPage([&](Widget* page, int index) {
+        Widget* image = FindWidget(page, "img_planet");
+        if (!image) return;
         image->setCascadeColorEnabled(true);
-        CAppXae* planet = PlayEffect(image, planets[std::abs(page->getTag()) - 1].effect, "planet", 0, true);
+        CAppXae* planet = PlayEffect(image, planets[index].effect, "planet", 0, true);
         planet->setPosition(image->getAnchorPointInPoints());
         planet->setLocalZOrder(-1);
-    }
+    });
     CCarousel* carousel = CCarousel::Attach(view_);
     carousel->BindArrow(FindWidget(root, "button_yazi_1"), FindWidget(root, "panel_touch_1"), -1);
     carousel->BindArrow(FindWidget(root, "button_yazi_2"), FindWidget(root, "panel_touch_2"), 1);

@@ -82,6 +82,13 @@ void UIIndexView::CopyTwoPages() {
     }
 }
 
+void UIIndexView::ForEachPage(const std::function<void(Widget*, int)>& function) {
+    for (auto& child : getChildren()) {
+        int index = std::abs(child->getTag()) - (NumItems() < count_ ? 1 : 0);
+        if (auto* page = dynamic_cast<Widget*>(child.get())) function(page, index);
+    }
+}
+
 // --- Asking ---
 
 int UIIndexView::NumItems() const { return loop_ && count_ > 1 ? count_ - 2 : count_; }

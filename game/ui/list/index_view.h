@@ -20,6 +20,9 @@ public:
     void SetViewSize(Size inner, Size page, Size view, Size margin);
     // Answers the page's index.
     int AddIndex(Widget* page);
+    // When all are there. Of two pages in a loop each has a double, a copy of its widgets alone: this is the
+    // place to add models and effects.
+    void ForEachPage(const std::function<void(Widget* page, int index)>& function);
     // Shown first, when the view enters the screen.
     void SetInitialIndex(int index) { initialIndex_ = index; }
     void SetFireOnInitialMove(bool fires) { firesOnInitialMove_ = fires; }
