@@ -55,6 +55,10 @@ void Canvas::overlay(const Canvas& picture, int left, int top) {
     }
 }
 
+void Canvas::mirror() {
+    for (auto row = pixels_.begin(); row != pixels_.end(); row += width_) std::reverse(row, row + width_);
+}
+
 void Canvas::write(const std::string& words, const Paint& paint, const Paint& edge, float height) {
     std::u32string text = utf8::decode(words);
     if (text.empty()) return;

@@ -59,6 +59,7 @@ public:
     void draw(const Canvas& picture, int left, int top);
     // Over what is there.
     void overlay(const Canvas& picture, int left, int top);
+    void mirror();  // left becomes right
     // In the middle of the canvas, smaller than `height` when they don't fit beside each other.
     void write(const std::string& words, const Paint& paint, const Paint& edge, float height);
 

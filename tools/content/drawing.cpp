@@ -220,6 +220,16 @@ bool Drawings::draw(Canvas& canvas, const std::string& name, const Paint& first,
     return true;
 }
 
+bool Drawings::isStroke(const std::string& word) {
+    constexpr std::string_view kStrokes[] = {"path", "oval", "box", "star", "line", "use", "edge"};
+    return std::ranges::count(kStrokes, word) > 0;
+}
+
+void Drawings::draw(Canvas& canvas, const std::vector<Line>& strokes, Point corner, float scale,
+                    const Paint& first, const Paint& second) {
+    draw(Drawing{{0, 0}, strokes}, {canvas, first, second, corner, scale});
+}
+
 void Drawings::draw(const Drawing& drawing, Pen pen) {
     float edge = 3 * pen.scale;
     for (const Line& line : drawing.lines) {
@@ -256,8 +266,10 @@ void Drawings::draw(const Drawing& drawing, Pen pen) {
 
 // A source is read only when it is needed, so that a change to the shared one makes few pictures anew.
 const Drawings::Drawing* Drawings::find(const std::string& name) {
-    const std::string sources[] = {job_.getStem() + ".drawings", "UI/shared.drawings"};
-    while (!known_.contains(name) && sourcesRead_ < std::size(sources)) read(sources[sourcesRead_++]);
+    while (!known_.contains(name) && !sources_.empty()) {
+        read(sources_.front());
+        sources_.erase(sources_.begin());
+    }
     return known_.contains(name) ? &known_[name] : nullptr;
 }
 

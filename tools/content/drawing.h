@@ -18,13 +18,20 @@
 #include "tools/content/canvas.h"
 #include "tools/content/job.h"
 
-// Those that a source can name: the ones in the ".drawings" of the same name, then "UI/shared.drawings".
 class Drawings {
 public:
-    explicit Drawings(Job& job) : job_(job) {}
+    // Those that a source can name: the ones in the ".drawings" of the same name, then "UI/shared.drawings".
+    explicit Drawings(Job& job) : Drawings(job, {job.getStem() + ".drawings", "UI/shared.drawings"}) {}
+    Drawings(Job& job, std::vector<std::string> sources) : job_(job), sources_(std::move(sources)) {}
 
+    bool has(const std::string& name) { return find(name); }
     // As large as fits, in the middle of the canvas. False when there is none of that name.
     bool draw(Canvas& canvas, const std::string& name, const Paint& first, const Paint& second);
+
+    // Lines of another source that say what a drawing is made of; `corner` is where their place 0 0 lies.
+    static bool isStroke(const std::string& word);
+    void draw(Canvas& canvas, const std::vector<Line>& strokes, Point corner, float scale, const Paint& first,
+              const Paint& second);
 
 private:
     struct Drawing {
@@ -38,6 +45,6 @@ private:
     void draw(const Drawing& drawing, Pen pen);
 
     Job& job_;
+    std::vector<std::string> sources_;  // still to be read
     std::map<std::string, Drawing> known_;
-    size_t sourcesRead_ = 0;
 };

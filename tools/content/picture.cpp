@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "tools/content/drawing.h"
+#include "tools/content/figure.h"
 #include "tools/content/forms.h"
 #include "tools/content/shapes.h"
 
@@ -14,18 +15,37 @@ namespace {
 const std::string kNextLayer = "\n";
 constexpr int kLargest = 4096;
 
+// What a picture's source has at hand.
+struct Shelf {
+    Job& job;
+    Drawings drawings{job};
+};
+
+// `words`: a creature, with a face as in "pubu01:glad", then two colours if it is not to have its own. False
+// for any other shape.
+bool drawCreature(Canvas& canvas, std::span<const std::string> words, Job& job) {
+    size_t colon = std::min(words[0].find(':'), words[0].size());
+    std::unique_ptr<Figure> figure = Figure::read(job, words[0].substr(0, colon));
+    if (!figure) return false;
+    if (words.size() > 2) figure->setColors(Paint::parse(words[1]), Paint::parse(words[2]));
+    figure->drawWhole(canvas, "_" + words[0].substr(std::min(colon + 1, words[0].size())));
+    return true;
+}
+
 // `words`: a shape, one colour or two, and what is written on it.
-void drawShape(Canvas& canvas, std::span<const std::string> words, const Line& line, Drawings& drawings) {
-    if (words.empty() || (words.size() < 2 && words[0] != "none")) fail(line, "a shape needs a colour");
+void drawShape(Canvas& canvas, std::span<const std::string> words, const Line& line, Shelf& shelf) {
+    if (words.empty()) fail(line, "a shape is missing");
+    const Shape* shape = findShape(words[0]);
+    if (!shape && !shelf.drawings.has(words[0]) && drawCreature(canvas, words, shelf.job)) return;
+    if (words.size() < 2 && words[0] != "none") fail(line, "a shape needs a colour");
     if (words.size() < 2) return;
     bool gradient = words.size() > 2 && words[2].starts_with('#');
     Paint top = Paint::parse(words[1]), bottom = gradient ? Paint::parse(words[2]) : top;
     std::string text = words.size() > 2u + gradient ? words[2 + gradient] : "";
     auto height = static_cast<float>(canvas.getHeight());
 
-    const Shape* shape = findShape(words[0]);
     if (!shape) {
-        if (!drawings.draw(canvas, words[0], top, bottom)) fail(line, "no such shape: " + words[0]);
+        if (!shelf.drawings.draw(canvas, words[0], top, bottom)) fail(line, "no such shape: " + words[0]);
     } else if (shape->draw) {
         shape->draw({canvas, top, bottom, std::hash<std::string>()(line.words[0])});
     } else {
@@ -35,19 +55,20 @@ void drawShape(Canvas& canvas, std::span<const std::string> words, const Line& l
 }
 
 // `words`: its place, then as for any shape.
-void drawLayer(Canvas& canvas, std::span<const std::string> words, const Line& line, Drawings& drawings) {
+void drawLayer(Canvas& canvas, std::span<const std::string> words, const Line& line, Shelf& shelf) {
     float x, y, width, height;
     if (words.empty() || std::sscanf(words[0].c_str(), "%f,%f,%f,%f", &x, &y, &width, &height) != 4)
         fail(line, "a + line begins with left,top,width,height in percent");
     auto pixels = [](float percent, int whole, float least) {
         return static_cast<int>(std::clamp<float>(std::round(percent * whole / 100), least, kLargest));
     };
-    Canvas layer(pixels(width, canvas.getWidth(), 1), pixels(height, canvas.getHeight(), 1));
-    drawShape(layer, words.subspan(1), line, drawings);
+    Canvas layer(pixels(std::abs(width), canvas.getWidth(), 1), pixels(height, canvas.getHeight(), 1));
+    drawShape(layer, words.subspan(1), line, shelf);
+    if (width < 0) layer.mirror();
     canvas.overlay(layer, pixels(x, canvas.getWidth(), -kLargest), pixels(y, canvas.getHeight(), -kLargest));
 }
 
-Picture drawPicture(const Line& line, Drawings& drawings) {
+Picture drawPicture(const Line& line, Shelf& shelf) {
     const auto& words = line.words;
     int width = 0, height = 0;
     if (words.size() < 3 || std::sscanf(words[1].c_str(), "%dx%d", &width, &height) != 2 || width < 1 ||
@@ -56,11 +77,11 @@ Picture drawPicture(const Line& line, Drawings& drawings) {
     }
     Picture picture{words[0], Canvas(width, height)};
     auto end = std::find(words.begin() + 2, words.end(), kNextLayer);
-    drawShape(picture.canvas, {words.begin() + 2, end}, line, drawings);
+    drawShape(picture.canvas, {words.begin() + 2, end}, line, shelf);
     while (end != words.end()) {
         auto begin = end + 1;
         end = std::find(begin, words.end(), kNextLayer);
-        drawLayer(picture.canvas, {begin, end}, line, drawings);
+        drawLayer(picture.canvas, {begin, end}, line, shelf);
     }
     return picture;
 }
@@ -122,9 +143,9 @@ std::vector<Line> readPictures(const std::string& source) {
 }
 
 std::vector<Picture> drawPictures(Job& job) {
-    Drawings drawings(job);
+    Shelf shelf{job};
     std::vector<Picture> pictures;
-    for (const Line& line : readPictures(job.getText())) pictures.push_back(drawPicture(line, drawings));
+    for (const Line& line : readPictures(job.getText())) pictures.push_back(drawPicture(line, shelf));
     return pictures;
 }
 

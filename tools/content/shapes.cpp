@@ -179,56 +179,6 @@ void drawHand(const Brush& b) {
     b.canvas.fill(skin, b.top, b.bottom);
 }
 
-// One of the game's creatures; its name decides how it looks.
-void drawAlien(const Brush& b) {
-    size_t seed = b.seed;
-    auto pick = [&](size_t count) {
-        size_t result = seed % count;
-        seed = seed / count * 2654435761u + count;
-        return static_cast<int>(result);
-    };
-    auto at = [&](float x, float y) { return Point{b.width / 2 + x * b.small, b.height / 2 + y * b.small}; };
-    auto disc = [&](Point center, float radius, const Paint& top, const Paint& bottom) {
-        b.canvas.fill([&](float x, float y) { return toDisc(x, y, center.x, center.y, radius * b.small); },
-                      top, bottom);
-    };
-    Paint dark = b.bottom.lighter(-0.35f), white{1, 1, 1, 1}, black{0.1f, 0.08f, 0.15f, 1};
-    float wide = 0.27f + 0.03f * pick(4), bumps = 3.0f + pick(4), depth = 0.01f * pick(5);
-
-    int horns = pick(3) + 1;
-    for (int i = 0; i < horns; ++i) {
-        float x = horns == 1 ? 0 : -0.16f + 0.32f * i / (horns - 1);
-        for (int step = 0; step <= 8; ++step)
-            disc(at(x * (1 + step * 0.06f), -0.22f - step * 0.022f), 0.022f, dark, dark);
-        disc(at(x * 1.5f, -0.42f), 0.05f, b.top.lighter(0.5f), b.top);
-    }
-    for (float side : {-1.0f, 1.0f}) disc(at(side * 0.15f, 0.38f), 0.09f, dark, dark);
-    auto body = [&](float grow) {
-        return [=, &b](float x, float y) {
-            float dx = (x - b.width / 2) / b.small, dy = (y - b.height / 2) / b.small - 0.07f;
-            float edge = 1 + depth * std::sin(bumps * std::atan2(dy, dx));
-            return (std::hypot(dx / wide, dy / 0.33f) / edge - 1) * 0.3f * b.small - grow;
-        };
-    };
-    b.canvas.fill(body(0), dark);
-    b.canvas.fill(body(-0.025f * b.small), b.top.lighter(0.25f), b.bottom);
-
-    int eyes = pick(3) + 1;
-    for (int i = 0; i < eyes; ++i) {
-        float x = (i - (eyes - 1) / 2.0f) * 0.19f, size = eyes == 1 ? 0.13f : 0.085f;
-        disc(at(x, -0.02f), size, white, white);
-        disc(at(x + 0.01f, 0), size * 0.55f, black, black);
-        disc(at(x + 0.035f, -0.03f), size * 0.2f, white, white);
-    }
-    b.canvas.fill(
-        [&](float x, float y) {
-            Point mouth = at(0, 0.12f);
-            return std::max(std::abs(toDisc(x, y, mouth.x, mouth.y, 0.09f * b.small)) - 0.012f * b.small,
-                            mouth.y + 0.03f * b.small - y);
-        },
-        black);
-}
-
 const Shape kShapes[] = {
     {"none", [](const Brush&) {}},
     {"plain", drawPlain},
@@ -244,7 +194,6 @@ const Shape kShapes[] = {
     {"arrow_down", drawArrow<1>},
     {"arrow_left", drawArrow<2>},
     {"arrow_up", drawArrow<3>},
-    {"alien", drawAlien},
     {"heart", drawHeart},
     {"text", nullptr},
     {"hand_nw", drawHand<0>},
