@@ -44,6 +44,8 @@ const Rule changeStatus("status/update", [](Call& call) {
     call.send("status");
 });
 
+const After keepRecords("*", [](Call& call) { countRecords(call.player); });
+
 // Two lessons end with nothing but these words. Said twice, they don't end the next one too.
 const Rule finishLesson("status/tutorial", [](Call& call) {
     for (int lesson : {kPrologueLesson, kLastLesson})

@@ -1,5 +1,6 @@
 #include "server/sample/players.h"
 
+#include <bit>
 #include <ctime>
 #include <filesystem>
 #include <fstream>
@@ -19,6 +20,14 @@ Value meaningOf(const std::string& text, long now, const Value& request) {
     if (text.starts_with("$now")) return digits(now + std::atol(text.c_str() + 4));
     if (text.starts_with("$#")) return request[text.substr(2)].real();
     return request[text.substr(1)].text();
+}
+
+// Each bit of these words is something that he has.
+long countBits(const Value& section) {
+    long bits = 0;
+    for (auto& [name, word] : section.members())
+        if (name != "ufc") bits += std::popcount(static_cast<unsigned long>(word.number()));
+    return bits;
 }
 
 const Value& peopleAsWritten() {
@@ -60,7 +69,16 @@ Value samplePlayer(const std::string& name, long now) {
     for (auto& file : std::filesystem::directory_iterator(ownFile("players/" + name), noFolder))
         if (auto sections = readJson(file.path())) player.merge(*sections);
     fillIn(player, now);
+    if (player) countRecords(player);
     return player;
+}
+
+void countRecords(Value& player) {
+    long quests = 0;
+    for (const Value& world : player["quest"]["ql"]) quests += countBits({{"cl", world["cl"]}});
+    player["status"]["lt"] = digits(countBits(player["lib"]));
+    player["status"]["slt"] = digits(countBits(player["shp"]));
+    player["status"]["qsc"] = digits(quests);
 }
 
 Value people(long now) {

@@ -25,6 +25,9 @@ void fillIn(Value& value, long now, const Value& request = {});
 // All sections of a folder of server/players; nothing when there is none.
 Value samplePlayer(const std::string& name, long now);
 
+// What his profile and the rankings of friends show: aliens of how many kinds, ships and quests he has.
+void countRecords(Value& player);
+
 // Everybody else who plays (friends, helpers, rivals, partners, rescuers), as the game's lists want them.
 Value people(long now);
 
