@@ -46,6 +46,7 @@ void Figure::add(const std::string& name) {
             setColors(Paint::parse(words.at(1)), Paint::parse(words.at(2)));
         } else if (words[0] == "feet") {
             feet_ = {toNumber(line, 1), toNumber(line, 2)};
+            if (words.size() > 3) scale_ = toNumber(line, 3);
             part = &parts_.emplace_back("root", "", feet_);
         } else if (Drawings::isStroke(words[0])) {
             if (!part) fail(line, "a bone comes before what is drawn on it");

@@ -1,7 +1,7 @@
 // A creature as its ".creature" source draws it, once for its skeleton and for all pictures that show it:
 //
 //     colors #ffb0c8 #d85a88          what $1 and $2 stand for
-//     feet   90 170                   where it stands
+//     feet   90 170 0.9               where it stands, and how large it is on the skeleton; 1 without that
 //     body   root 90 150              a bone: its name, the one that it hangs on, the joint that it turns on
 //       oval $1 $2 90 110 48 46       what is drawn on it, as in drawing.h
 //
