@@ -37,7 +37,7 @@ Point between(Point a, Point b, float share) {
 }
 
 void addCurve(Outline& outline, const Outline& handles) {
-    constexpr int kSteps = 12;
+    constexpr int kSteps = 24;
     for (int step = 1; step <= kSteps; ++step) {
         Outline points = handles;
         for (size_t count = points.size() - 1; count > 0; --count) {
@@ -105,6 +105,18 @@ Outlines readShape(Words& words) {
 }
 
 // --- Pixels ---
+
+void drawGlow(Canvas& canvas, Point middle, Point radius, const Paint& paint) {
+    auto least = [](float place) { return std::max(0, static_cast<int>(place)); };
+    int right = std::min(canvas.getWidth(), least(middle.x + radius.x + 1));
+    int bottom = std::min(canvas.getHeight(), least(middle.y + radius.y + 1));
+    for (int y = least(middle.y - radius.y); y < bottom; ++y) {
+        for (int x = least(middle.x - radius.x); x < right; ++x) {
+            float far = std::hypot((x + 0.5f - middle.x) / radius.x, (y + 0.5f - middle.y) / radius.y);
+            if (far < 1) canvas.blend(x, y, paint.faded((1 - far) * (1 - far)));
+        }
+    }
+}
 
 // For the pixels around some outlines, how far they are from them; exact only within `reach`.
 class Field {
@@ -195,9 +207,10 @@ struct Drawings::Pen {
     Point middle;
     float scale, angle = 0;
     int depth = 0;
+    float side = 1;  // -1: mirrored
 
     Point place(Point p, Point size) const {
-        float x = (p.x - size.x / 2) * scale, y = (p.y - size.y / 2) * scale;
+        float x = (p.x - size.x / 2) * scale * side, y = (p.y - size.y / 2) * scale;
         float cos = std::cos(angle), sin = std::sin(angle);
         return {middle.x + x * cos - y * sin, middle.y + x * sin + y * cos};
     }
@@ -239,16 +252,42 @@ void Drawings::draw(const Drawing& drawing, Pen pen) {
             edge = words.number() * pen.scale;
             continue;
         }
-        if (kind == "use") {
+        if (kind == "use" || kind == "scatter") {
             const Drawing* other = find(words.take());
             if (!other || pen.depth == kDeepestUse) fail(line, "cannot use the drawing " + line.words[1]);
             auto [first, second] = pen.readColors(words);
-            draw(*other,
-                 {pen.canvas, first, second, pen.place(words.point(), drawing.size),
-                  pen.scale * words.number(1), pen.angle + words.number(0) / 360 * kTurn, pen.depth + 1});
+            auto drawOther = [&](Point at, float scale, float degrees) {
+                draw(*other, {pen.canvas, first, second, pen.place(at, drawing.size),
+                              pen.scale * std::abs(scale), pen.angle + pen.side * degrees / 360 * kTurn,
+                              pen.depth + 1, scale < 0 ? -pen.side : pen.side});
+            };
+            if (kind == "use") {
+                Point at = words.point();
+                float scale = words.number(1);
+                drawOther(at, scale, words.number(0));
+                continue;
+            }
+            auto count = static_cast<int>(words.number());
+            Point corner = words.point(), area = words.point();
+            float far = words.number(), near = words.number();
+            for (int i = 0; i < count; ++i) {
+                // The nearer ones later, over the others. Multiples of such numbers never come near each
+                // other.
+                auto pick = [&](float number) { return std::fmod(0.3f + i * number, 1.0f); };
+                float way = std::clamp((i + 3 * pick(0.7549f) - 1) / count, 0.0f, 1.0f);
+                float scale = (far + (near - far) * way) * (0.75f + 0.5f * pick(0.5698f));
+                drawOther({corner.x + area.x * pick(0.618034f), corner.y + area.y * way},
+                          i % 2 ? -scale : scale, 0);
+            }
             continue;
         }
         auto [top, bottom] = pen.readColors(words);
+        if (kind == "glow") {
+            Point middle = pen.place(words.point(), drawing.size);
+            float radius = words.number() * pen.scale;
+            drawGlow(pen.canvas, middle, {radius, words.number(radius / pen.scale) * pen.scale}, top);
+            continue;
+        }
         bool isLine = kind == "line";
         float spread = isLine ? words.number() * pen.scale / 2 : top.a < 1 ? 0 : edge;
         Outlines outlines = readShape(words);

@@ -6,52 +6,6 @@ void drawPlain(const Brush& b) {
     b.canvas.fill([](float, float) { return -1.0f; }, b.top, b.bottom);
 }
 
-// A night on a planet: the first colour is the sky's, the second one the ground's.
-void drawLand(const Brush& b) {
-    drawPlain({b.canvas, b.top.lighter(-0.45f), b.top.lighter(0.3f), b.seed});
-    size_t seed = b.seed;
-    auto pick = [&] {
-        seed = seed * 6364136223846793005u + 1442695040888963407u;
-        return static_cast<float>(seed >> 40) / (1 << 24);
-    };
-    auto disc = [&](float x, float y, float radius, const Paint& lit, const Paint& shaded) {
-        b.canvas.fill([&](float px, float py) { return toDisc(px, py, x, y, radius); }, lit, shaded);
-    };
-    for (int i = 0; i < 60; ++i) {
-        float x = pick() * b.width, y = pick() * b.height * 0.6f, size = b.small * (0.002f + 0.004f * pick());
-        disc(x, y, size, {1, 1, 1, 0.7f}, {1, 1, 1, 0.7f});
-    }
-    float moonX = b.width * (0.2f + 0.6f * pick()), moonY = b.height * 0.42f, moon = b.small * 0.13f;
-    disc(moonX, moonY, moon, b.top.lighter(0.3f), b.top.lighter(0.18f));
-    disc(moonX - moon * 0.3f, moonY + moon * 0.2f, moon * 0.2f, b.top.lighter(0.18f), b.top.lighter(0.18f));
-    disc(moonX + moon * 0.35f, moonY - moon * 0.3f, moon * 0.13f, b.top.lighter(0.18f), b.top.lighter(0.18f));
-
-    // Hills, the farthest first; the air makes them pale.
-    for (int range = 0; range < 4; ++range) {
-        float horizon = b.height * (0.54f + 0.1f * range), height = b.height * (0.035f + 0.01f * range);
-        float turns = (5 - range) * 2.2f, shift = pick() * 6;
-        Paint ground = b.top.lighter(0.3f).mixed(b.bottom, 0.4f + 0.2f * range);
-        auto hill = [=](float x, float y) {
-            float at = x / b.width * turns + shift;
-            return horizon - height * (std::sin(at) + 0.4f * std::sin(at * 2.3f + shift)) - y;
-        };
-        b.canvas.fill(hill, ground.lighter(0.15f), ground.lighter(-0.3f));
-    }
-
-    // Shallow craters, larger the nearer they lie, by which one sees the ground as a ground.
-    constexpr int kCraters = 12;
-    for (int i = 0; i < kCraters; ++i) {
-        float near = static_cast<float>(i) / kCraters, across = std::fmod(i * 0.38f + pick() * 0.2f, 1.0f);
-        float x = across * b.width, y = b.height * (0.62f + 0.37f * near);
-        float radius = b.small * (0.025f + 0.05f * near) * (0.6f + 0.6f * pick());
-        auto oval = [=](float drop) {
-            return [=](float px, float py) { return toDisc(px, y + (py - y - drop) * 3, x, y, radius) / 2; };
-        };
-        b.canvas.fill(oval(radius * 0.08f), Paint{1, 1, 1, 0.12f});
-        b.canvas.fill(oval(0), Paint{0, 0, 0, 0.2f});
-    }
-}
-
 void drawTile(const Brush& b) {
     float corner = b.small * 0.12f, rim = std::max(1.0f, b.small * 0.03f);
     b.canvas.fill(b.box(0, corner), b.top.lighter(0.4f), b.bottom.lighter(-0.3f));
@@ -182,7 +136,6 @@ void drawHand(const Brush& b) {
 const Shape kShapes[] = {
     {"none", [](const Brush&) {}},
     {"plain", drawPlain},
-    {"land", drawLand},
     {"tile", drawTile},
     {"button", drawButton},
     {"frame", drawFrame},

@@ -1,7 +1,7 @@
 require "lua/story/telling"
 
 function init(listener)
-    setStage("sty02")
+    setStage("sty03")
 end
 
 function story()

@@ -1,7 +1,7 @@
 require "lua/story/telling"
 
 function init(listener)
-    setStage(nBgSty01)
+    setStage("sty04")
 end
 
 function story()

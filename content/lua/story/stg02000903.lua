@@ -1,7 +1,7 @@
 require "lua/story/telling"
 
 function init(listener)
-    setStage("sty02")
+    setStage("sty05")
 end
 
 function story()
