@@ -32,9 +32,10 @@ local function showEach(first, from, to, pause)
     return any
 end
 
+-- Each name has left (effect/dna_frm.effect) when the next one comes to the same place.
 local function showGifts()
-    showEach(FIELDEFFECT, 1, numFieldEffects, 0.7)
-    showEach(DNA1, 1, 5, 0.7)
+    showEach(FIELDEFFECT, 1, numFieldEffects, 1)
+    showEach(DNA1, 1, 5, 1)
 end
 
 local function land(from)
