@@ -51,7 +51,7 @@ struct Draw : GachaTest {
     void leaveResult() {
         wait(0.3f);
         picture("result");
-        tapAt({320, 1080});
+        tap("scroll/img_icon");  // an alien is no obstacle
         waitForScene("menu_gacha");
     }
 };

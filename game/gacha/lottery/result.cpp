@@ -78,6 +78,7 @@ private:
     std::vector<tSlot> slots_;
     CStepQueue steps_;
     Layout *tapLayer_ = nullptr, *blocker_ = nullptr;  // children
+    Done goOn_;                                        // what a tap does, once all is revealed
     bool playing_ = false, paused_ = false, finished_ = false;
 };
 
@@ -128,7 +129,8 @@ void CGachaResult::BuildIconView() {
         CAppUIUtil::Show(slot.icon, false);
         CAppUIUtil::Show(panels[i], "img_selecton", slot.isNew);
         CWidgetTrait::SetTapEvent(
-            slot.icon, nullptr, [this, chara = slot.chara](Widget*, Widget::TouchEvent) {
+            slot.icon, [this](Widget*, Widget::TouchEvent) { callIfSet(goOn_); },
+            [this, chara = slot.chara](Widget*, Widget::TouchEvent) {
                 CGameTool::Scene::PushCharaDetail_Gacha(*chara, nullptr, [this] { AnimeOut(); });
             });
     }
@@ -213,8 +215,8 @@ void CGachaResult::Hatch(const tSlot& slot) {
 
 void CGachaResult::AwaitChoice(const tShopGemParam* offer) {
     Done openOffer = [this, offer] { OpenOffer(offer); };
-    CAppUIUtil::OnTap(
-        tapLayer_, Se::None, offer ? openOffer : [this] { Exit(); });
+    goOn_ = offer ? openOffer : [this] { Exit(); };
+    CAppUIUtil::OnTap(tapLayer_, Se::None, goOn_);
     OnTap("button_sele", Se::None,
           offer ? openOffer : WithSound(Se::Decide, CGameTool::Scene::ForceChangeCharaSell));
     CAppUIUtil::Show(FindWidget(GetRoot(), "txt_tap"), true);
