@@ -67,6 +67,23 @@ TEST_F(Story, ThatIsSkippedEndsOnceAndPaysOnlyTheFirstTime) {
     EXPECT_EQ(owned("itm0002"), gems);
 }
 
+TEST_F(Story, AtTheEndOfAPlanetTellsOfTheNextOne) {
+    change(R"({"quest": {"ql": {"wrd010001": {"cl": "126"}}}})");
+    toMap("Mossmoon");
+    picture("map");
+    tapStage(7);
+    waitForScene("story");
+    readUntil([this] { return text("txt_message").starts_with("Then we"); });
+    wait(0.6f);
+    picture("map of the stars");
+    readUntil([this] { return scene() != "story"; });
+    waitForScene("menu_resultreward");
+    tap("panel_touch_area");
+    waitFor("=The new planet\nChirpia\nhas been unlocked.");
+    wait(0.5f);
+    picture("new planet");
+}
+
 TEST_F(Story, ThatAsksForANameLeadsToTheRegistration) {
     open("storyregister");
     waitForScene("story_tutorial");
