@@ -40,7 +40,9 @@ TEST_F(QuestServer, FirstClearAndAllStarsAreRewardedOnceAndTheNextWorldOpens) {
     change(R"({"quest": {"ql": {"wrd010002": {"op": "62"}}}})");
     int gems = CGameTool::MenuData::NumGem();
     EXPECT_FALSE(tWorldListData::Instance().WorldData("wrd010003"));
+    const unsigned cleared = tUserStatus::Instance().qscValue;
     win("stg01000205", true, 121);
+    EXPECT_EQ(tUserStatus::Instance().qscValue, cleared + 1) << "the friends' ranking counts stages";
     EXPECT_EQ(stars(), "110");
     EXPECT_EQ(firstClearRewards(), 1);
     EXPECT_EQ(CGameTool::MenuData::NumGem(), gems + 1);

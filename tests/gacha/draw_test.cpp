@@ -6,6 +6,7 @@
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/goods/gacha.h"
+#include "game/data/user/status.h"
 #include "game/gacha/lottery/rules.h"
 #include "game/menu/routes/params/gacha/gacha_top.h"
 #include "game/ui/list/index_view.h"
@@ -74,6 +75,7 @@ TEST_F(Draw, OneNewAlienIsPresentedAndStaysAfterARestart) {
     restart();
     EXPECT_EQ(NumGem(), gems - 5);
     EXPECT_EQ(charas(), before + 1);
+    EXPECT_EQ(tUserStatus::Instance().ltValue, 1u) << "the friends' ranking counts kinds";
 }
 
 TEST_F(Draw, TenCostHalfOnlyTheFirstTime) {
