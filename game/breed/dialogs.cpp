@@ -21,19 +21,6 @@ namespace {
 
 bool hasBred() { return tUserBreed::Instance().stateValue == BreedSuccess; }
 
-const char* responseKey(uint32_t response) {
-    switch (response) {
-        case NotFoundAlien:
-            return "BreedResponse_NotFoundAlien";
-        case NotFoundCache:
-            return "BreedResponse_NotFoundCache";
-        case FraudFinish:
-            return "BreedResponse_FraudFinish";
-        default:
-            return "BreedResponse_NotYetBreed";
-    }
-}
-
 // They are there at once.
 class CBreedDialog : public CMenuDialogBaseNode {
 protected:
@@ -63,7 +50,7 @@ public:
     void ReInitialize(Ref*) {
         if (succeeded_) return PopScene(true, CBreedChoiceParam::create(tBreedChoice::kDone));
         CCommonDialogEx::create(
-            tStringParam::ValueConvertByBR(responseKey(tUserBreed::Instance().stateValue)),
+            tStringParam::ValueConvertByBR(ResponseKey(tUserBreed::Instance().stateValue)),
             [dialog = WeakPtr(this)] {
                 if (dialog) dialog->PopScene();
             });

@@ -40,6 +40,19 @@ bool canEvolve(const tUserCharaOne& own, const tCharaParam& record) {
 
 }  // namespace
 
+const char* ResponseKey(uint32_t response) {
+    switch (response) {
+        case NotFoundAlien:
+            return "BreedResponse_NotFoundAlien";
+        case NotFoundCache:
+            return "BreedResponse_NotFoundCache";
+        case FraudFinish:
+            return "BreedResponse_FraudFinish";
+        default:
+            return "BreedResponse_NotYetBreed";
+    }
+}
+
 tFriend::eFriendType gFriendTypeByIdType(const std::string& userId) {
     const tFriend& known = tFriend::Instance();
     if (tFriend::Find(known.realFriends, userId)) return tFriend::Real;

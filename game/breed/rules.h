@@ -15,6 +15,8 @@ namespace nsMenu::nsBreed {
 
 // The server's word on a breeding, in tUserBreed::stateValue.
 enum eBreedResponse : uint32_t { BreedSuccess, NotFoundAlien, NotFoundCache, NotYetBreed, FraudFinish };
+// The key of the text that tells a failure.
+const char* ResponseKey(uint32_t response);
 
 // In tUserBreed::sendSlotId while no alien of the player's is chosen.
 inline constexpr int kNoAlien = -1;

@@ -4,6 +4,7 @@
 #include "game/data/rules/player_points.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/chara/breed.h"
+#include "game/data/user/chara/chara.h"
 #include "game/data/user/people/friend.h"
 #include "tests/support/online_test.h"
 
@@ -101,6 +102,36 @@ TEST_F(Breeding, AFriendsAlienGivesAnEggForTheFee) {
         << "the trait of Bo's alien";
 }
 
+TEST_F(Breeding, AnEggThatWasLookedAtMeanwhileKeepsItsMachine) {
+    enter();
+    tap("panel_chara_1");
+    hold("chara_3", 0.7f);
+    waitForScene("menu_charadetail_custom");
+    tap("img_egg");
+    tap("=Hurry up");
+    tap("=Close");
+    waitForScene("menu_eggdetail");
+    tap("menu_eggdetail/button_back");
+    waitForScene("menu_charalist_breedselect");
+    tap("chara_8");
+    choose("Bo");
+    tap("button_egg");
+    tap("=OK");
+    acceptEgg();
+    EXPECT_EQ(parentInFreeMachine(), 8);
+}
+
+TEST_F(Breeding, AnAlienThatWasUsedUpMeanwhileHasLeft) {
+    enter();
+    tap("panel_chara_1");
+    waitFor("chara_8");
+    wait(0.5f);
+    std::erase_if(tUserChara::Instance().charas, [](auto& one) { return one->slotId == 1; });
+    back();
+    waitForScene(kMain);
+    EXPECT_EQ(tUserBreed::Instance().sendSlotId, 2);
+}
+
 TEST_F(Breeding, ARecommendedPartnerNeedsNoChoosing) {
     open(kMain, CSceneFactory::MakeParam(kMain, kMira));
     tap("button_yazi_2");
@@ -185,6 +216,18 @@ TEST_F(Breeding, WhenNobodyComesTheSearchEndsAndCanBeTriedAgain) {
     EXPECT_EQ(tUserBreed::Instance().targets.at(0).sex, 0);
 }
 
+TEST_F(Breeding, ASearchThatFailsSaysWhy) {
+    enter();
+    switchToEasy();
+    for (auto [status, words] : {std::pair{"1", "Nobody is there."}, {"4", "suspiciously"}}) {
+        for (const char* action : {"breedcouple/couple", "breedcouple/check_couple"})
+            server.reply(action, std::string(R"({"breed": {"st": ")") + status + "\"}}");
+        tap("button_1");
+        closeMessage(words);
+    }
+    expectNothingLost();
+}
+
 TEST_F(Breeding, WithoutLocationItStaysWithFriends) {
     using namespace CJavaAccessor;
     enter();
@@ -265,9 +308,13 @@ TEST_F(Breeding, WhatIsLackingIsSaidAndNothingIsLost) {
 TEST_F(Breeding, APartnerWhoHasChangedAliensCostsNothing) {
     tFriend::Instance().Find(kMira).first->Chara_Combat()->slotId = 99;
     open(kMain, CSceneFactory::MakeParam(kMain, kMira));
-    tap("button_egg");
-    tap("=OK");
-    closeMessage("Nobody is there.");
+    for (int tries = 0; tries < 2; ++tries) {
+        tap("button_egg");
+        tap("=OK");
+        closeMessage("Nobody is there.");
+    }
+    for (auto& request : server.requests("breedsearch/breeding"))
+        EXPECT_NE(request.find(R"("rmd":"1")"), std::string::npos) << request;
     EXPECT_TRUE(sees("button_egg"));
     expectNothingLost();
 }

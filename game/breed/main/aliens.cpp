@@ -79,9 +79,13 @@ void CBreedMain::Setup_UserChara() {
     for (int slotId : tUserDeck::Instance().DeckData(CGameTool::MenuData::UseCharaDeck()).slotIds)
         own_->SetList({CBreedCharaSwipe::kDeck, ownAlien(slotId)});
     own_->ChangeSpine(0);
-    const auto first = own_->GetNowCharacterData();
-    tUserBreed::Instance().sendSlotId = first ? first->slotId : kNoAlien;
+    ChooseShownAlien();
     SetUserDnaData();
+}
+
+void CBreedMain::ChooseShownAlien() {
+    const auto shown = own_->GetNowCharacterData();
+    tUserBreed::Instance().sendSlotId = shown ? shown->slotId : kNoAlien;
 }
 
 void CBreedMain::SetUserDnaData() {
@@ -110,9 +114,12 @@ void CBreedMain::OnTouchCharacter(Widget::TouchEvent event) {
     PushScene("menu_charalist_breedselect");
 }
 
+// From the list an alien may also have been used up.
 void CBreedMain::ShowChosenAlien() {
+    own_->RemoveMissing();
     if (own_->SetList({CBreedCharaSwipe::kChosen, ownAlien(tUserBreed::Instance().sendSlotId)}))
         own_->ShowLast();
+    ChooseShownAlien();
     SetUserDnaData();
 }
 

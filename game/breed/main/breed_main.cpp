@@ -22,15 +22,6 @@ namespace {
 constexpr nsGlobal::tBackgroundType kBackground = 7;
 constexpr int kBaseZ = 2, kBlockerZ = 3, kFrontZ = 4, kParticleZ = -10;
 
-// The machine that the player came from, if it is empty; else the first that is.
-void SetBreedMachineCheck() {
-    tUserBreedMachine& all = tUserBreedMachine::Instance();
-    auto isEmpty = [](auto& machine) { return machine->status == 0; };
-    if (all.sendIndex < all.machines.size() && isEmpty(all.machines[all.sendIndex])) return;
-    if (auto empty = std::ranges::find_if(all.machines, isEmpty); empty != all.machines.end())
-        all.sendIndex = tUserBreedMachine::ToMachine((*empty)->machineId);
-}
-
 Ref* givenFriend(const std::string& userId) {
     return CBreedMainParam::create(tFriend::Instance().Find(userId).first);
 }
@@ -80,11 +71,9 @@ bool CBreedMain::Initialize(Ref* param) {
 
 void CBreedMain::Initialize_Default() {
     tUserBreed::Instance().matchState = kNotYet;
-    tUserBreed::Instance().sendRecommend = 0;
     Setup_UserData();
     Setup_UserChara();
     SetHeading("Breed_Friend");
-    SetBreedMachineCheck();
     Setup_Button();
     Setup_Particle();
     Setup_BreedEnergy();
@@ -145,7 +134,6 @@ void CBreedMain::Initialize_Setup_Recomend(const tFriendData& partner) {
     SetHeading("Breed_Select");
     SetOpponentData(partner, eMode::Recommend);
     Setup_EggCreateButton();
-    tUserBreed::Instance().sendRecommend = 1;
     BreedImpossibleState();
 }
 

@@ -107,6 +107,7 @@ private:
     void OnTouch_CharaSelectButton(CAppTool::eFlick flick);
     void OnTouchCharacter(Widget::TouchEvent event);
     void ShowChosenAlien();
+    void ChooseShownAlien();
     void SetAfterCharaSelectScene();
     void OnClicked_Button_Friend();
     void SetAfterFriendSelectScene(const tBreedChoice* choice);
@@ -120,6 +121,7 @@ private:
     CBreedDNA* AddDnaPanel(int side);
 
     // --- start.cpp ---
+    void PrepareRequest();
     void ReCalcBreedFee();
     void Setup_EggCreateButton();
     void ShowFee(bool visible);

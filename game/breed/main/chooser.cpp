@@ -49,6 +49,12 @@ void CBreedCharaSwipe::Remove(size_t index) {
     entries_.erase(entries_.begin() + index);
 }
 
+void CBreedCharaSwipe::RemoveMissing() {
+    for (size_t i = entries_.size(); i-- > 0;)
+        if (!tUserChara::Instance().GetUserCharaBySlotId(entries_[i].SlotId())) Remove(i);
+    ChangeSpine(current_);
+}
+
 void CBreedCharaSwipe::ChangeSpine(size_t index) {
     current_ = index < entries_.size() ? index : 0;
     SetVisible(true);

@@ -30,6 +30,8 @@ public:
     // Adds an entry, hidden, and answers whether. A chosen alien that is there already is shown instead.
     // There is room for four of the player's own, and for one friend.
     bool SetList(tBreedChara entry);
+    // Aliens that the player has no longer; for his own side.
+    void RemoveMissing();
     // Beyond the end: the first.
     void ChangeSpine(size_t index);
     void ShowLast() { ChangeSpine(entries_.size() - 1); }

@@ -56,6 +56,18 @@ std::string gemShortageText() {
 
 }  // namespace
 
+// Each time anew: other screens look at machines meanwhile, and every reply about breeding clears the flag.
+void CBreedMain::PrepareRequest() {
+    tUserBreedMachine& all = tUserBreedMachine::Instance();
+    auto isEmpty = [](auto& machine) { return machine->status == 0; };
+    auto empty = std::ranges::find_if(all.machines, isEmpty);
+    // The one that the player came from goes first.
+    const bool isChosen = all.sendIndex < all.machines.size() && isEmpty(all.machines[all.sendIndex]);
+    if (!isChosen && empty != all.machines.end())
+        all.sendIndex = tUserBreedMachine::ToMachine((*empty)->machineId);
+    tUserBreed::Instance().sendRecommend = mode_ == eMode::Recommend && !isTutorial_;
+}
+
 bool CBreedMain::IsHaveEgg() const {
     const auto alien = own_->GetNowCharacterData();
     return alien && tUserBreedMachine::Instance().IsParent(alien->slotId);
@@ -105,6 +117,7 @@ void CBreedMain::OnTouch_Egg() {
 void CBreedMain::Egg_Generation_Dialog() {
     if (NowBreedCount() > 0) {
         ClearDiridiComment();
+        PrepareRequest();
         PushScene(
             "breed_select_dialog", false,
             CInitParam2::create(tBreedChoice::kPartner, partner_.player, partner_.friendType, partner_.fee));
@@ -132,6 +145,7 @@ void CBreedMain::OnTriggerDetected() {
 }
 
 void CBreedMain::StartMatching() {
+    PrepareRequest();
     addChild(CVibrator::create(kVibrationSeconds));
     ClearDiridiComment();
     EnableKeyback(false);
@@ -147,9 +161,12 @@ void CBreedMain::StartMatching() {
 
 void CBreedMain::Initialize_Matching() {
     tUserBreed& breed = tUserBreed::Instance();
-    if (breed.stateValue == NotFoundCache || breed.stateValue == NotYetBreed)
-        return PushDialog(tStringParam::ValueConvertByBR("gBreedText_Unmatched"),
+    if (breed.stateValue != BreedSuccess) {
+        const bool cameNobody = breed.stateValue == NotFoundCache || breed.stateValue == NotYetBreed;
+        return PushDialog(tStringParam::ValueConvertByBR(cameNobody ? "gBreedText_Unmatched"
+                                                                    : ResponseKey(breed.stateValue)),
                           [this] { Initialize_SceneStart(); });
+    }
     breed.sendFinish = 1;
     breed.matchState = kByLocation;
     ToResult(isTutorial_);

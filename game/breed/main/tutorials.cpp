@@ -2,7 +2,6 @@
 #include "game/breed/main/breed_main.h"
 #include "game/breed/trigger.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/chara/breed.h"
 #include "game/menu/tutorial/tutorial_steps.h"
 
 namespace nsMenu::nsBreed {
@@ -28,9 +27,9 @@ void CBreedMain::Teach(unsigned tutorialNo, std::vector<tTutorialStep> steps) {
 void CBreedMain::TutorialRecomendState() {
     auto breed = [this] {
         ShowFee(false);
+        PrepareRequest();
         PushScene("breed_tutorial_dialog", false, CInitParam3::create(kTutorialFee));
     };
-    tUserBreed::Instance().sendRecommend = 0;
     Teach(CTutorialUtil::kHomeRecommend,
           {
               {.text = text("Tutorial_SelectBreed_CharaDetail_13")},
