@@ -42,6 +42,20 @@ TEST_F(QuestTop, EachKindOfEventLeadsToItsOwnScreenAndAnAnnouncedOneNowhere) {
     waitForScene("menu_event_unlockdialog");
 }
 
+TEST_F(QuestTop, AWorldThatBelongsToNoEventIsAlwaysOpen) {
+    const_cast<tWorldParam*>(tWorldParam::Find("wrd020001"))->eventId = nullptr;
+    show("menu_quest_top");
+    tap("button_sort_2");
+    wait(0.3f);
+    picture("events");
+    const std::string banner = "panel_1[3]/";
+    EXPECT_TRUE(sees(banner + "img_bdg"));
+    EXPECT_FALSE(sees(banner + "txt_lock") || sees(banner + "txt_ato"));
+    tap(banner + "img_banner");
+    waitFor("panel_1=Bun storm/button_quest");
+    EXPECT_FALSE(sees("txt_ato"));
+}
+
 TEST_F(QuestTop, TheBadgeGoesWhenEveryRunningEventWasSeen) {
     show("menu_quest_top");
     EXPECT_TRUE(sees("button_sort_2/img_bdg"));

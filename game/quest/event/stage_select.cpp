@@ -11,6 +11,7 @@
 #include "game/data/rules/quest/event_terms.h"
 #include "game/data/rules/quest/quest_campaigns.h"
 #include "game/data/rules/quest/quest_rules.h"
+#include "game/data/rules/quest/quest_worlds.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/quest/world.h"
 #include "game/menu/bars/background.h"
@@ -83,7 +84,9 @@ const char* CEventStageSelect::GetJsonPath(tJson kind) const {
 
 Time CEventStageSelect::SecondsLeft(Time now) const {
     if (world_->eventType != tWorldParam::kTicket)
-        return CGameTool::MenuData::EventLimitSec(world_->eventId, now);
+        return gGetEventPanelState(world_, now) == nEventPanelState::Always
+                   ? CGameTool::ResourceData::OverTime()
+                   : CGameTool::MenuData::EventLimitSec(world_->eventId, now);
     auto progress = tWorldListData::Instance().WorldData(world_->id);
     return progress && Quest::IsOpenTicketArea(world_->id, now) ? progress->tlValue - now : 0;
 }

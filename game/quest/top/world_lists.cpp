@@ -125,8 +125,10 @@ void CQuestNormalPanelList::ParamSet(unsigned index, Layout* panel) {
 // --- Events ---
 
 bool CQuestEventPanelList::IsNewItem(const tWorldParam* world, Time now) {
-    return world && world->eventType != tWorldParam::kTicket && !IsEnableBeforeEvent(world->eventId, now) &&
-           !IsEnableAfterEvent(world->eventId, now) && CQuestTrait::IsNewItem(world);
+    if (!world || world->eventType == tWorldParam::kTicket) return false;
+    const nEventPanelState state = gGetEventPanelState(world, now);
+    return state != nEventPanelState::Before && state != nEventPanelState::After &&
+           CQuestTrait::IsNewItem(world);
 }
 
 bool CQuestEventPanelList::HasNewItem(Time now) {
@@ -177,7 +179,7 @@ void CQuestEventPanelList::ParamSet(unsigned index, Layout* panel) {
 
     for (auto* name : kTicketParts) UI::Show(panel, name, false);
     bool isLocked = !CGameTool::Quest::IsPassWorldCondition(world.id);
-    bool isAnnounced = !isLocked && IsEnableBeforeEvent(world.eventId, listTime_);
+    bool isAnnounced = !isLocked && gGetEventPanelState(&world, listTime_) == nEventPanelState::Before;
     std::string reason;
     if (isLocked) reason = CAppTool::StringConvertByBR(world.UserConditionMessage());
     if (isAnnounced)
