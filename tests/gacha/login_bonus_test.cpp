@@ -21,6 +21,9 @@ TEST(LoginBoards, APageReachesUpToToday) {
          "later: 240* 270* 300* 330* 360* 390* 420* 450* 480* 510*"},
         {{{2, 2}, {3, 5}, {4, 0}}, 1, "first: 2* 3* 4* 4 6* 8* 8* 10* 12* 13*"},
         {{{1, 0}, {5, 0}}, 99, "first: 1 5"},
+        {{{1, 1}},
+         2147483647,
+         "later: 36521* 36522* 36523* 36524* 36525* 36526* 36527* 36528* 36529* 36530*"},
         {{}, 3, "first:"},
     };
     for (auto& [rewards, loginDays, expected] : cases) {
@@ -124,6 +127,14 @@ TEST_F(LoginBonus, WhatCannotBeShownIsPassedOver) {
     open("menu_loginbonusscheduler");
     waitUntil("the end", [] { return !tUserLoginBonus::Instance().IsExsitData(); });
     waitForScene("test_blank");
+}
+
+TEST_F(LoginBonus, ACardShowsNoMoreStampsThanItHasSlots) {
+    open("test_blank");
+    reply(R"({"ule": {"ct": 1, "li": [{"id": "lev001", "dc": 1, "cc": 2147483647}]}})");
+    open("menu_loginbonusspecial");
+    waitForScene("menu_loginbonusspecialunit");
+    EXPECT_EQ(count("img_stamp"), 5u);
 }
 
 }  // namespace

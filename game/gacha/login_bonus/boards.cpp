@@ -5,6 +5,7 @@ namespace nsLoginBonus {
 namespace {
 
 constexpr size_t kPageSlots = 10;
+constexpr int kMostLoginDays = 36525;  // a century
 
 // Hands out the rewards in the order of their days; of two on one day the one that repeats comes first.
 class CCalendar {
@@ -49,6 +50,7 @@ Slots GetNormalizeDailyDates(const Rewards& rewards) {
 }
 
 tPage GetNormalizeTotalDates(Rewards rewards, int loginDays) {
+    loginDays = std::min(loginDays, kMostLoginDays);
     CCalendar calendar(rewards);
     for (bool isFirst = true;; isFirst = false) {
         Slots slots;

@@ -18,7 +18,6 @@
 namespace {
 
 constexpr int kCardZ = 9760;
-constexpr int kMostSlots = 9;  // their names have one digit
 
 // Which events the player has seen.
 namespace CLoginBonusTrait {
@@ -100,7 +99,7 @@ private:
     void StartupDayAnimation(bool skip);
     void StartupToNextAnimation(bool skip);
 
-    int Received() const { return std::clamp(card_.event.ccValue, 0, kMostSlots); }
+    int Received() const { return std::max(card_.event.ccValue, 0); }
     bool HasNext() const { return card_.event.ndValue != 0; }
 
     tLoginCard card_;
@@ -132,7 +131,9 @@ bool CLoginBonusSpecialUnit::Initialize(Ref* param) {
 void CLoginBonusSpecialUnit::BuildLayout() {
     int stamped = Received() - (!card_.isPreview && card_.reward);
     for (int slot = 1; slot <= stamped; ++slot) {
-        ShowWidget(FormatText("panel_mask_0%1d", slot).c_str(), true);
+        Widget* mask = CAppUIUtil::FindWidget(GetRoot(), FormatText("panel_mask_0%1d", slot));
+        if (!mask) break;  // the card has no more slots
+        mask->setVisible(true);
         RewardReceive(slot);
     }
     if (!card_.isPreview) return;
@@ -211,7 +212,7 @@ void CLoginBonusSpecialUnit::StartupDayAnimation(bool skip) {
 
 void CLoginBonusSpecialUnit::StartupToNextAnimation(bool skip) {
     int64_t daysLeft = int64_t{card_.event.ndValue} - card_.event.dcValue;
-    Play("lf002_004", FormatText("panel_count_0%1d", Received() + 1), skip, skip)
+    Play("lf002_004", FormatText("panel_count_0%1d", int64_t{Received()} + 1), skip, skip)
         ->ChangeTexture("sp_log_1", FormatText("sp_log_txt_%1d.png", daysLeft));
 }
 
