@@ -18,11 +18,10 @@ void write(Widget* panel, std::string_view name, const std::string& text) {
 }
 
 void fillHelper(Widget* panel, const tCharaParam* record, unsigned level) {
-    if (auto* icon = GetOrNull<ImageView>(panel, "img_icon_1")) {
-        icon->setTag(panel->getTag());
-        CImageTrait::SetData(icon, icon->getName(),
-                             record ? record->GetIconPath() : "chara/chr_htn_icon.png");
-    }
+    auto* icon = GetOrNull<ImageView>(panel, "img_icon_1");
+    if (!icon) return;  // a level is then another alien's
+    icon->setTag(panel->getTag());
+    CImageTrait::SetData(icon, icon->getName(), record ? record->GetIconPath() : "chara/chr_htn_icon.png");
     if (auto* text = GetOrNull<TextBMFont>(panel, "txt_lv")) {
         text->setVisible(record);
         if (record) nsCharaHelper::SetCharaLevelTxt(record, level, text);

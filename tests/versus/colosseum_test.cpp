@@ -109,6 +109,15 @@ TEST_F(Colosseum, VictoryBringsMedalsThatTheLogAndTheRankingShow) {
     EXPECT_EQ(server.timesAsked("coliseumranking"), 2);
 }
 
+TEST_F(Colosseum, OpponentsWithoutAHelperShowTheLevelsOfTheirTeams) {
+    visit();
+    findMatch();
+    for (auto& opponent : tColosseumData::Instance().rivals)
+        std::erase_if(opponent->charas, [](auto& chara) { return chara.type == 0; });
+    open("menu_colosseum_enemyselect");
+    EXPECT_TRUE(sees("panel_1=x5/img_icon_chara_1/txt_lv"));
+}
+
 TEST_F(Colosseum, DefeatIsRetriedForAPriceAndThenCostsAMedal) {
     visit();
     attack();
