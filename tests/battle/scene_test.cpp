@@ -83,6 +83,14 @@ TEST_F(BattleScene, LastOfAnEntryCarriesTheRestAndWhatTheServerHasRolled) {
         EXPECT_TRUE(enemy->DropItems().empty() && enemy->DropEggs().empty());
 }
 
+TEST_F(BattleScene, EntryWithFewerThanNoPiecesDropsNothing) {
+    sets[0].dropId = "itm0201";
+    sets[0].dropCount = -1;
+    quest().waveDrops = {{{true}}};
+    begin();
+    for (Fighter* enemy : fighters(kEnemies)) EXPECT_TRUE(enemy->DropItems().empty());
+}
+
 TEST_F(BattleScene, StageHelpsThePartyFromTheSecondWaveOnAndTheFallenStayDown) {
     stage->stageAbility = "abi_attack_5";
     begin();

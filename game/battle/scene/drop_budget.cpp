@@ -7,16 +7,10 @@
 #include "game/data/master/quest/stage_param.h"
 
 namespace nsBattle::nsScene {
-namespace {
-
-constexpr int kMostPieces = 9999;  // each is an entry of a list, and the count comes from a reply
-
-}  // namespace
-
 CDropBudget::CDropBudget(const tStageParam& stage, std::span<const int> counts, int enemies)
     : enemiesLeft_(enemies), goldLeft_(stage.dropGold), goldEach_(stage.dropGold / std::max(enemies, 1)) {
     for (size_t slot = 0; slot < std::min(counts.size(), std::size(stage.dropId)); ++slot) {
-        int count = std::min(counts[slot], kMostPieces);
+        int count = gPieces(counts[slot]);
         if (count > 0) rows_.push_back({stage.dropId[slot].str(), count, count / std::max(enemies, 1)});
     }
 }
@@ -55,6 +49,11 @@ void CDropBudget::ShareItem(tRow& row, std::vector<tShare>& shares) {
         shares[order[i]].items.push_back(row.id);
     }
     row.left -= carriers;
+}
+
+int gPieces(int count) {
+    constexpr int kMost = 9999;  // each is an entry of a list
+    return std::clamp(count, 0, kMost);
 }
 
 const char* gEggImage(int rare) {

@@ -37,6 +37,8 @@ private:
     std::vector<tRow> rows_;
 };
 
+// How many pieces there are where a table or a reply says so.
+int gPieces(int count);
 // The picture of the egg that a character of this rarity is found in, without its ending; "" for none.
 const char* gEggImage(int rare);
 

@@ -68,7 +68,7 @@ void CMain::SettingDrop(const tActors& enemies, tEntry entry) {
 
     if (!isDropped(wave_->Current(), number)) return;
     std::string id = set->dropId.str();
-    if (id.starts_with("itm")) addItems(last, std::vector(set->dropCount, id));
+    if (id.starts_with("itm")) addItems(last, std::vector(gPieces(set->dropCount), id));
     const tCharaParam* chara = id.starts_with("cha") ? tCharaParam::Find(id.c_str()) : nullptr;
     if (chara) last->DropEggs({gEggImage(chara->rare)});
 }

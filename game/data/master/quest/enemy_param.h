@@ -55,7 +55,7 @@ struct tEnemyWaveParam : tMasterRecord<tEnemyWaveParam> {
         RecordText locationId;
         int dropGold;       // shared by the enemies of the set
         RecordText dropId;  // an item or a character; the last enemy carries it
-        unsigned dropCount;
+        int dropCount;
 
         Vec2 Location() const;
     };
