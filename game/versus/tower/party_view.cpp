@@ -13,15 +13,27 @@ namespace Effects = nsBattle::nsFieldEffect;
 
 namespace {
 
+// Shows `count` of a layout's arrows, from the given number on, and hides the others. Answers how many it has
+// shown: some numbers may be missing.
+int ShowArrows(Widget* node, const std::string& name, int first, int count) {
+    int shown = 0;
+    for (int digit = 0; digit < 10; ++digit) {
+        Widget* arrow = UI::FindWidget(node, name + std::to_string(digit));
+        if (!arrow) continue;
+        arrow->setVisible(digit >= first && digit < first + count);
+        shown += arrow->isVisible();
+    }
+    return shown;
+}
+
 // The arrows stand in one row: those that point up, then those that point down.
 void BuildFieldEffectIcon(Widget* node, const Effects::tEffects& effects) {
     constexpr int kRaises = 1, kLowers = 2;
-    auto ups = std::ranges::count(effects, kRaises, &tFieldEffectParam::type);
-    auto downs = std::ranges::count(effects, kLowers, &tFieldEffectParam::type);
-    for (int i = 0; Widget* up = UI::FindWidget(node, "img_up_" + std::to_string(i)); ++i) {
-        up->setVisible(i < ups);
-        UI::Show(node, "img_down_" + std::to_string(i), i >= ups && i < ups + downs);
-    }
+    auto number = [&](int type) -> int {
+        return std::ranges::count(effects, type, &tFieldEffectParam::type);
+    };
+    const int ups = ShowArrows(node, "img_up_", 0, number(kRaises));
+    ShowArrows(node, "img_down_", ups, number(kLowers));
 }
 
 }  // namespace
