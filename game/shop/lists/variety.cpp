@@ -128,6 +128,8 @@ void CShopVarietyView::BuildGoods(Layout* panel, const Product* goods) {
     SetItemTray(GetButton(panel, "button_1"), ToTrayPath(goods));
 
     ImageView* icon = setProductPicture(panel, "img_icon_1", goods);
+    Show(icon,
+         !MakeIconPath(goods).empty());  // goods without a record keep no picture of the row's last ones
     icons_.Apply<Vec2>(icon, goods->ProductIdentity());
     icons_.Apply<CMenuMeta::Scale>(icon, goods->ProductIdentity());
 
