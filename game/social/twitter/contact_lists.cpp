@@ -169,7 +169,7 @@ private:
         const int left = tSaveData::Instance().GetPossibleTwitterInvite();
         ShowWidget("img_title_3", IsExecutable());
         SetText("txt_limit", left == 0 ? tStringParam::Value("FriendInviteLimit")
-                                       : FormatText(tStringParam::Value("FriendInviteNum"), left));
+                                       : tStringParam::ValueWithFormat("FriendInviteNum", left));
     }
 
     std::vector<tFriend::tTwitterProfile> profiles_;

@@ -30,7 +30,7 @@ class CRaidRanking : public TWithoutBars<CEventRankingScene> {
 
     std::string CreateScoreText(nType type, unsigned score) const override {
         if (type != tRankingData::Daily) return CEventRankingScene::CreateScoreText(type, score);
-        return FormatText(tStringParam::Value("Raid.Ranking.Score.Daily"), score);
+        return tStringParam::ValueWithFormat("Raid.Ranking.Score.Daily", score);
     }
     std::string CreateDailyEntryText(nType type, unsigned points) const override {
         return type == tRankingData::Daily ? dailyCondition()

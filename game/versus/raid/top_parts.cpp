@@ -93,7 +93,7 @@ void CDiscover::InitTicker(Widget* panel, unsigned size) {
     TextBMFont* text = GetText(panel, "txt_1");
     if (!text) return;
     const std::string once =
-        FormatText(tStringParam::Value("Raid_Top_BossSize"), CRaidTrait::RoundBossSize(size));
+        tStringParam::ValueWithFormat("Raid_Top_BossSize", CRaidTrait::RoundBossSize(size));
     auto width = [text] { return text->getContentSize().width * text->getScaleX(); };
     std::string line;
     text->setString(line);
@@ -168,7 +168,7 @@ void showCondition(Widget* panel, ImageView* planet, const std::string& worldId)
     constexpr size_t kPrefix = 5;  // "wrd01"
     const int number = worldId.size() > kPrefix ? std::atoi(worldId.c_str() + kPrefix) : 0;
     planet->setColor({51, 51, 51});
-    SetText(panel, "txt_1", FormatText(tStringParam::Value("Raid_Open_Condition"), std::max(number, 1) - 1));
+    SetText(panel, "txt_1", tStringParam::ValueWithFormat("Raid_Open_Condition", std::max(number, 1) - 1));
     SetColor(panel, "txt_1", {255, 83, 127});
 }
 
