@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "game/data/rules/labels.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 
@@ -27,7 +28,8 @@ private:
     void SetUp() override {
         auto then = [this] { row->then ? row->then(*this) : PopScene(); };
         Text("txt_main", text_);
-        Choice(1, row->caption, Se::Decide, then);
+        const char* key = row->captionKey;
+        Choice(1, key ? CGameTool::Caption(key, row->caption) : row->caption, Se::Decide, then);
         if (row->backKey) BackKeyCloses(then, Se::Decide);
     }
     std::string text_;

@@ -20,6 +20,8 @@ struct tMessageScene {
     bool backKey = false;
     // For `./run --param`.
     Ref* (*paramOfText)(const std::string&) = nullptr;
+    // Where the text table may have another caption.
+    const char* captionKey = nullptr;
 };
 
 // For a screen that is told its text by the one that opens it.

@@ -331,6 +331,7 @@ TEST_F(Raid, StartThatFailsIsTriedAgainAndCostsOneSP) {
 }
 
 TEST_F(Raid, BossWandersOffAndThatIsToldOnce) {
+    const_cast<tStringParam*>(tStringParam::Find("gCommonText_OK"))->value = "Good riddance";
     giveBoss();
     skip(90);
     enterRaid();
@@ -339,7 +340,7 @@ TEST_F(Raid, BossWandersOffAndThatIsToldOnce) {
     tap("button_party_select");
     waitForScene("menu_raid_bossdisappearance");
     EXPECT_THAT(text("txt_main"), HasSubstr("150 m"));
-    tap("=OK");
+    tap("=Good riddance");
     waitFor("scroll_star");
     tap("button_back");
     tap("button_raid");

@@ -53,6 +53,10 @@ std::string RareStar(unsigned rarity) {
 std::string RareImagePath(unsigned rarity) { return tRareParam::GetImagePath(rarity); }
 
 std::string YenText(int amount) { return CAppTool::StringConvertByComma(amount) + gCommonText_Yen; }
+const char* Caption(const char* key, const char* builtIn) {
+    const tStringParam* text = tStringParam::Find(key);
+    return text ? text->Value() : builtIn;
+}
 const char* IconImage(int icon) { return entry(kIcons, icon); }
 
 const char* GetSexStr(int sex) {

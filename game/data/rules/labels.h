@@ -26,6 +26,9 @@ const char* GetSexIconPath(int sex);
 std::string AttackRangeToString(const tCharaParam* chara);
 std::string AttackDistanceToString(const tCharaParam* chara);
 
+// A text of the table, or where that lacks it the one built in (game/app/base/text/texts.h).
+const char* Caption(const char* key, const char* builtIn);
+
 // --- The player and the game, as the title shows them ---
 std::string UserId();
 std::string TitleUserId();  // 1,234,567

@@ -103,7 +103,8 @@ const CMessageScenes kMessages{
          [](Ref* param) {
              return CMessageParam::Is(param) ? static_cast<CMessageParam*>(param)->Receive() : "";
          },
-     .then = [](CMenuDialog& dialog) { dialog.PopScene(true, ResultParam::create(true)); }},
+     .then = [](CMenuDialog& dialog) { dialog.PopScene(true, ResultParam::create(true)); },
+     .captionKey = "gCommonText_OK"},
 };
 
 }  // namespace

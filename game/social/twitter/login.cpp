@@ -1,5 +1,6 @@
 // Linking the player's Twitter account to the game, and giving it up.
 #include "engine/render/texture.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/platform/sdk_utils.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
@@ -56,7 +57,7 @@ private:
         if (outcome_ != Outcome::Waiting) return false;
         outcome_ = outcome;
         dialog_->BodyText(text);
-        dialog_->ButtonText(CCommonDialog::nButton::First, tStringParam::Value("OK"));
+        dialog_->ButtonText(CCommonDialog::nButton::First, gCommonText_OK);
         dialog_->CloseOnTap(1, Se::Decide, [this] { Finish(); });
         return true;
     }

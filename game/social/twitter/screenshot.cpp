@@ -5,6 +5,7 @@
 #include "game/app/base/text/font_checker.h"
 #include "game/app/base/text/text.h"
 #include "game/app/base/text/text_format.h"
+#include "game/app/base/text/texts.h"
 #include "game/app/base/time/durations.h"
 #include "game/app/scene/root.h"
 #include "game/app/sdk/friend_invitation.h"
@@ -71,7 +72,7 @@ public:
             text->setColor({255, 243, 0});
             text->setScale(text->getScale() * 0.85f);
         }
-        ButtonText(nButton::First, tStringParam::Value("OK"));
+        ButtonText(nButton::First, gCommonText_OK);
         OnTap(1, Se::Cancel, [this] { Close(); });
         Open();
         return true;

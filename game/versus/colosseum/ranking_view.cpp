@@ -1,6 +1,7 @@
 #include "game/app/base/text/texts.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
+#include "game/data/rules/labels.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/routes/profile_openers.h"
@@ -57,7 +58,9 @@ void CColosseumRankingView::BuildSummary() {
     auto list = GetRankingList();
     if (!list) return;
     Show(page_, "img_no_ranking", list->players.empty());
-    SetText(page_, "txt_no_ranking", list->entryCount != 0 ? gEventRanking_NoUser : gEventRanking_Summary);
+    SetText(page_, "txt_no_ranking",
+            list->entryCount != 0 ? CGameTool::Caption("gEventRanking_NoUser", gEventRanking_NoUser)
+                                  : CGameTool::Caption("gEventRanking_Summary", gEventRanking_Summary));
 }
 
 void CColosseumRankingView::PresetProductPanel(Layout* model) { CEmblemTrait::PresetPanels(model); }

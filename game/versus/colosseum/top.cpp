@@ -10,6 +10,7 @@
 #include "game/data/device/save_data.h"
 #include "game/data/master/quest/stage_param.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/labels.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/user/quest/colosseum.h"
 #include "game/data/user/quest/ranking.h"
@@ -203,7 +204,8 @@ void CTop::InitRankingUi() {
     constexpr int kCounted = 1;
     auto own = tRankingData::Instance().UserData(tRankingData::Total, season_->rankingId);
     bool isRanked = own && own->score == kCounted && own->isIn;
-    CAppUIUtil::SetText(GetRoot(), "txt_ranking_no_data", isRanked ? "" : gQuestRanking_NoData);
+    CAppUIUtil::SetText(GetRoot(), "txt_ranking_no_data",
+                        isRanked ? "" : CGameTool::Caption("gQuestRanking_NoData", gQuestRanking_NoData));
     ImageView* digit = GetImage("img_ranking_num");
     CAppUIUtil::Show(digit, isRanked);
     if (!isRanked) return;

@@ -3,6 +3,7 @@
 #include "game/app/base/text/text.h"
 #include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/labels.h"
 #include "game/data/rules/products.h"
 #include "game/data/rules/quest/raid_trait.h"
 #include "game/data/user/quest/quest.h"
@@ -73,7 +74,7 @@ class CRaidRescueRewardConfirm : public TRescueList<tRaidRescueItem> {
 class CRaidBossDisappearance : public TMenuDialog<tRaidBossData> {
     void SetUp() override {
         Text("txt_main", told("Raid.Boss.Disappearance", CRaidTrait::RoundBossSize(given_.size)));
-        Choice(1, gCommonText_OK, Se::Decide, [this] { Confirm(); });
+        Choice(1, CGameTool::Caption("gCommonText_OK", gCommonText_OK), Se::Decide, [this] { Confirm(); });
     }
     virtual void Confirm() { PopScene(); }
 };

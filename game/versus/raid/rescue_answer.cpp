@@ -3,6 +3,7 @@
 #include "game/app/base/text/texts.h"
 #include "game/app/scene/fade.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/labels.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
@@ -46,7 +47,10 @@ class CRaidRescueRequestConfirm : public TMenuDialog<tRaidOtherStageData> {
         CFriendWidget::FriendTypeSetUp(GetDialogRoot(), given_.finder->userId);
         Text("txt_size", nsRaidView::GradeText(given_.boss));
         tell(GetDialogRoot(), "txt_1", "Raid.Rescue.Request.Ask", given_.finder->name);
-        YesNo([this] { Decide(); });
+        auto decline = [this] { Dismiss(); };
+        Choice(1, CGameTool::Caption("gCommonText_Yes", gCommonText_Yes), Se::Decide, [this] { Decide(); });
+        Choice(2, CGameTool::Caption("gCommonText_No", gCommonText_No), Se::Cancel, decline);
+        BackKeyCloses(decline);
     }
 
     void Decide() {
@@ -66,7 +70,7 @@ class CRaidRescueRequestConfirm : public TMenuDialog<tRaidOtherStageData> {
 class CRaidRescueRequestSuccess : public TMenuDialog<std::string> {
     void SetUp() override {
         tell(GetDialogRoot(), "txt_main", kResponses[response_].text, given_);
-        Choice(1, gCommonText_OK, Se::Decide, [this] {
+        Choice(1, CGameTool::Caption("gCommonText_OK", gCommonText_OK), Se::Decide, [this] {
             if (response_ != kFatal) return PopScene(true, CRescueAnsweredParam::create());
             TouchMask(true);
             gFadeOut(CGameTool::Scene::ToHomeWithBars);

@@ -4,6 +4,7 @@
 
 #include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/labels.h"
 #include "game/menu/message_scenes.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"
@@ -13,7 +14,8 @@ namespace {
 const CMessageScenes kMessages{
     {.scene = "menu_raid_shortage_sp_dialog",  // CShortageSPDialog
      .text = GivenMessage,
-     .then = [](CMenuDialog& dialog) { dialog.PopPushScene("glmenu", "raid_top_t", false); }},
+     .then = [](CMenuDialog& dialog) { dialog.PopPushScene("glmenu", "raid_top_t", false); },
+     .captionKey = "gCommonText_OK"},
 };
 
 class CCallVarietyDialog : public CShopItemShortage {
@@ -22,7 +24,8 @@ class CCallVarietyDialog : public CShopItemShortage {
         CAppUIUtil::Show(GetDialogRoot(), "button_3", false);
         Choice(1, tStringParam::Value("Raid_Variety"), Se::Decide,
                [this] { CGameTool::Scene::Replace<nsScreen::CShopVariety>(this); });
-        Choice(2, gCommonText_Return, Se::Cancel, [this] { PopScene(); });
+        Choice(2, CGameTool::Caption("gCommonText_Return", gCommonText_Return), Se::Cancel,
+               [this] { PopScene(); });
     }
 };
 
