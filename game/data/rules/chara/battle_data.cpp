@@ -18,7 +18,7 @@ float CalcPersonalityAdjustment(unsigned kind, int value) {
                                   "cv_chara_personality_0020", "cv_chara_personality_0030"};
     if (value >= 0) return tCurveParam::Find(curves[std::min(kind, 3u)], value);
     // Only size has a curve below 0.
-    return kind == 0 ? tCurveParam::Find("cv_chara_personality_0100", -value) : 0;
+    return kind == 0 ? tCurveParam::Find("cv_chara_personality_0100", -static_cast<unsigned>(value)) : 0;
 }
 
 }  // namespace CGameTool::BattleData

@@ -1,5 +1,6 @@
 #include "game/data/rules/chara/original_status.h"
 
+#include "game/app/base/numbers.h"
 #include "game/data/master/chara/dna_param.h"
 #include "game/data/master/curve_param.h"
 #include "game/data/master/quest/enemy_param.h"
@@ -96,6 +97,10 @@ void CCharaOriginalStatus::SetData(const tEnemyParam* enemy, const tRaidBossData
     SetData(enemy);
     original_[kHitPoint] = boss.hpMax;
     original_[kAttackPoint] = CRaidTrait::AttackPoint(boss);
+}
+
+int CCharaOriginalStatus::Size_Final() const {
+    return CAppTool::LimitedSum(param_.Size(), personality_.CalcPersonality(0));
 }
 
 int CCharaOriginalStatus::Final(eBoost value, int awake) const {

@@ -75,7 +75,7 @@ public:
     int AttackCount_Final() const { return Final(kAttackCount, 0); }
     float MoveSpeed_Final() const { return Final(kMoveSpeed, 0); }
     int Strength_Final() const { return AttackPoint_Final() * AttackCount_Final(); }
-    int Size_Final() const { return param_.Size() + personality_.CalcPersonality(0); }
+    int Size_Final() const;
 
     bool IsRangeAttack() const { return param_.IsRangeAttack(); }
     const char* GetAttackRangeIconPath() const { return IsRangeAttack() ? "icn_rng.png" : "icn_aln.png"; }
