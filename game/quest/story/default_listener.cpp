@@ -100,7 +100,10 @@ void CDefaultListener::OnPaneTapped() {
     stopAllActions();
     for (auto& [id, node] : nodes_) node->Skip();
     if (drama_) return;
-    if (!IsMessageComplete()) return ShowLetters(letters_);
+    if (!IsMessageComplete()) {
+        elapsed_ = total_;
+        return ShowLetters(letters_);
+    }
     gPlaySE(Se::Tap);
     Resume();
 }
@@ -157,6 +160,7 @@ void CDefaultListener::luaSetMessage(Id id, const char* words, bool keepColors) 
     letters_ = message_->getLabel()->getLength();
     shownLetters_ = 0;
     elapsed_ = 0;
+    total_ = letters_ * secondsForALetter_;
     for (size_t i = 0; i < letters_; ++i)
         if (Sprite* letter = message_->getLabel()->getLetter(i)) letter->setVisible(false);
 }
@@ -176,8 +180,7 @@ void CDefaultListener::Highlight(CStoryNode* speaker) {
 
 void CDefaultListener::update(float time) {
     elapsed_ += time;
-    bool isOver = !(elapsed_ < letters_ * secondsForALetter_);
-    ShowLetters(isOver ? letters_ : static_cast<size_t>(elapsed_ / secondsForALetter_) + 1);
+    ShowLetters(IsMessageComplete() ? letters_ : static_cast<size_t>(elapsed_ / secondsForALetter_) + 1);
     for (Node* mark : nextMarks_)
         if (mark) mark->setVisible(IsMessageComplete());
 }

@@ -83,7 +83,7 @@ private:
     void Highlight(CStoryNode* speaker);
     void NotePicture(const std::string& id);
     void OnPaneTapped();
-    bool IsMessageComplete() const { return shownLetters_ >= letters_; }
+    bool IsMessageComplete() const { return !(elapsed_ < total_); }
     void ShowLetters(size_t count);
 
     // All of these are in the tree.
@@ -98,7 +98,7 @@ private:
 
     std::deque<std::string> pictures_;  // by their last use
     size_t letters_ = 0, shownLetters_ = 0;
-    float elapsed_ = 0, secondsForALetter_ = 0;
+    float elapsed_ = 0, total_ = 0, secondsForALetter_ = 0;  // of the message
     unsigned resumes_ = 0;
 };
 
