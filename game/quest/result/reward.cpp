@@ -94,8 +94,10 @@ void CResultReward::BuildRewardView(Widget* frame, const std::vector<tRewardData
         if (!panel) continue;
         tRewardLook look = LookOf(rewards[i]);
         BuildRewardPanel(panel, rewards[i], look);
-        Done next = [this, i] {
+        Done next = [this, i, panel] {
             gPlaySE("se_007_get_normal");
+            Widget* badge = UI::GetWidget(panel, "img_new_badge");
+            if (badge && badge->getNumberOfRunningActions() == 0) badge->setVisible(false);
             if (!FocusRewardView(i + 1)) return Ready();
             runAction(Sequence::create({Wait::create(kScrollSeconds), Call::create([this] { Ready(); })}));
         };
