@@ -18,6 +18,7 @@
 namespace {
 
 constexpr int kKeyLength = 9;
+constexpr float kQuestionWidth = 510;
 
 class COthersReset : public CMenuDialogBaseNode {
 public:
@@ -67,6 +68,10 @@ void COthersReset::CreateConfirmationDialog() {
     EnableKeyback(false);
     CCommonDialog* dialog = CCommonDialog::Question(gGameReset_Text, gCommonText_Yes, gCommonText_No,
                                                     CCommonDialog::kAutoRelease);
+    if (TextBMFont* question = CAppUIUtil::GetText(dialog->GetRoot(), "txt_main")) {
+        question->setLineWidth(0);  // its lines are broken already
+        question->setFitWidth(kQuestionWidth);
+    }
     addChild(dialog);
     dialog->AnimeIn([this] { EnableKeyback(true); });
     auto answer = [this, dialog](Done then) {
