@@ -90,6 +90,7 @@ TEST_F(ScriptModules, WrongCallsAreErrorsThatNameTheFunction) {
                              "turn(7, 1)", "turn(Crew(ship), 1)"})
         EXPECT_TRUE(run(line).find("error in function 'turn'") != std::string::npos)
             << line << ": " << run(line);
+    EXPECT_TRUE(run("turn(ship)").find("'[no object]'") != std::string::npos) << "what is missing";
     EXPECT_TRUE(run("Crew.greet(nil, 'x')").find("invalid 'self' in function 'greet'") != std::string::npos);
 }
 

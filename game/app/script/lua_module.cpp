@@ -1,6 +1,7 @@
 #include "game/app/script/lua_module.h"
 
 #include <cmath>
+#include <cstdio>
 
 namespace nsLua {
 namespace {
@@ -90,8 +91,11 @@ int PushObject(lua_State* lua, Object object, const char* type, bool keep) {
 
 int Refuse(lua_State* lua, tolua_Error* error) {
     if (lua_isnil(lua, lua_upvalueindex(2))) {
-        lua_pushfstring(lua, "#ferror in function '%s'.", lua_tostring(lua, lua_upvalueindex(1)));
-        tolua_error(lua, lua_tostring(lua, -1), error);
+        // Not on the stack, where it would stand in the place of an argument that is missing.
+        char message[128];
+        std::snprintf(message, sizeof(message), "#ferror in function '%s'.",
+                      lua_tostring(lua, lua_upvalueindex(1)));
+        tolua_error(lua, message, error);
     }
     lua_pushvalue(lua, lua_upvalueindex(2));
     lua_insert(lua, 1);
