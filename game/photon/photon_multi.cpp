@@ -147,7 +147,7 @@ void CPhotonMultiManger::update() {
         if (info.active) return false;
         State::eState state = info.multi->getState();
         if (state == State::kDisconnected || state == State::kInitialised) return true;
-        if (state != State::kDisconnecting) info.multi->setOperation(NetworkLogic::kDisconnect);
+        info.multi->setOperation(NetworkLogic::kDisconnect);
         info.multi->updateConnection();
         return false;
     });
