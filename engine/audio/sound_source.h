@@ -9,10 +9,6 @@
 
 struct SoundFrame {
     float left = 0, right = 0;
-
-    SoundFrame operator+(SoundFrame other) const { return {left + other.left, right + other.right}; }
-    SoundFrame operator*(float factor) const { return {left * factor, right * factor}; }
-    SoundFrame& operator+=(SoundFrame other) { return *this = *this + other; }
 };
 
 // A short sound in memory, one channel.

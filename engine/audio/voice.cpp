@@ -61,18 +61,22 @@ size_t Voice::mix(std::span<SoundFrame> frames) {
         }
         auto share = static_cast<float>(position_);
         heard_ += (loudness - heard_) * kGlide;
-        frames[i] += (before_ * (1 - share) + after_ * share) * heard_;
+        frames[i].left += (before_.left + (after_.left - before_.left) * share) * heard_;
+        frames[i].right += (before_.right + (after_.right - before_.right) * share) * heard_;
         position_ += step;
     }
     return frames.size();
 }
 
-void Voice::fadeOut(std::span<SoundFrame> frames) {
+void Voice::fadeInto(SoundEnd& end) {
     if (!playing || read_ == 0) return;  // not a frame of it was heard
-    std::vector<SoundFrame> rest(frames.size());
+    SoundEnd rest{};
     mix(rest);
-    for (size_t i = 0; i < rest.size(); ++i)
-        frames[i] += rest[i] * (1 - static_cast<float>(i) / static_cast<float>(rest.size()));
+    for (size_t i = 0; i < rest.size(); ++i) {
+        float loudness = 1 - static_cast<float>(i) / static_cast<float>(rest.size());
+        end[i].left += rest[i].left * loudness;
+        end[i].right += rest[i].right * loudness;
+    }
 }
 
 VoiceList& VoiceList::get() {
@@ -84,13 +88,13 @@ VoiceList& VoiceList::get() {
 void VoiceList::add(const std::shared_ptr<Voice>& voice) {
     bool listed = std::ranges::find(voices_, voice) != voices_.end();
     if (!listed && voices_.size() >= limit) return;
-    voice->fadeOut(ends_);
+    voice->fadeInto(ends_);
     voice->restart();
     if (!listed) voices_.push_back(voice);
 }
 
 void VoiceList::remove(const std::shared_ptr<Voice>& voice) {
-    voice->fadeOut(ends_);
+    voice->fadeInto(ends_);
     voice->playing = false;
     std::erase(voices_, voice);
 }

@@ -11,7 +11,8 @@
 #include "engine/audio/audio.h"
 #include "engine/audio/sound_source.h"
 
-constexpr int kMixRate = 44100;  // frames a second
+constexpr int kMixRate = 44100;                           // frames a second
+using SoundEnd = std::array<SoundFrame, kMixRate / 100>;  // in which a sound fades that is cut off
 
 class Voice {
 public:
@@ -20,8 +21,8 @@ public:
     void restart();
     // Adds itself; answers how many frames it had. Less than asked for: it has ended.
     size_t mix(std::span<SoundFrame> frames);
-    // Adds what it would still say in this time, fading out.
-    void fadeOut(std::span<SoundFrame> frames);
+    // Adds what it would still say, fading out.
+    void fadeInto(SoundEnd& end);
 
     bool playing = false, paused = false;
     float volume = 1, speed = 1;
@@ -64,5 +65,5 @@ private:
 
     std::mutex mutex_;
     std::vector<std::shared_ptr<Voice>> voices_;
-    std::array<SoundFrame, kMixRate / 100> ends_{};  // of what was cut off since the last mix
+    SoundEnd ends_{};  // of all that was cut off since the last mix
 };
