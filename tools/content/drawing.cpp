@@ -70,7 +70,7 @@ Outlines readPath(Words& words) {
 }
 
 void addArc(Outline& outline, Point middle, Point radius, float fromTurn, float turns) {
-    int steps = static_cast<int>(40 * turns);
+    int steps = static_cast<int>(80 * turns);
     for (int i = 0; i <= steps; ++i) {
         float angle = (fromTurn + turns * i / steps) * kTurn;
         outline.push_back({middle.x + radius.x * std::cos(angle), middle.y + radius.y * std::sin(angle)});
