@@ -202,7 +202,7 @@ TEST_F(Eggs, OnlyKeepingAMutatedChildWarnsOfLostAwakenings) {
     wait(0.4f);
     tap("button_1");
     wait(0.5f);
-    EXPECT_EQ(text("txt_caution"), "Awakening starts again!");
+    EXPECT_EQ(text("txt_caution"), "Its awakenings will be lost!");
 }
 
 TEST_F(Eggs, AGameStoppedAfterHatchingComesBackToTheChoice) {

@@ -188,14 +188,14 @@ TEST_F(Growth, AnInheritedTraitIsReleasedButNoNativeOne) {
     picture("trait");
     tapAt(middleOf("button_delete"));
     tap("button_1");
-    waitFor("=Thick Fur 1 was erased.");
+    waitFor("=Thick Fur 1 was deleted.");
     tap("button_1");
     wait(0.3f);
     EXPECT_EQ(text("panel_dna_2/txt_dna_content"), "First Aid 1");
 
     tapAt(middleOf("panel_dna_2"));
     tapAt(middleOf("button_delete"));
-    waitFor("=You have no eraser.");
+    waitFor("=You have no Trait Eraser.");
     wait(0.3f);
     back();
     wait(0.3f);
@@ -216,7 +216,7 @@ TEST_F(Growth, ABoardOutsideTheDetailReleasesAtOnce) {
     tapAt(middleOf("panel_dna_3"));
     tapAt(middleOf("button_delete"));
     tap("button_1");
-    waitFor("=First Aid 1 was erased.");
+    waitFor("=First Aid 1 was deleted.");
     EXPECT_EQ(mine(2).dnaIds, (std::array<std::string, 5>{"dna_jp_000202", "dna_jp_000101"}));
     EXPECT_EQ(owned("itm0006"), 1);
 }

@@ -19,7 +19,7 @@ TEST_F(QuestTop, EachKindOfEventLeadsToItsOwnScreenAndAnAnnouncedOneNowhere) {
     setItem("itm0031", 2);
     show("menu_quest_top");
     EXPECT_EQ(text("panel_1[0]/txt_planet"), "Chirpia");
-    EXPECT_EQ(text("txt_pop"), "Stamina halved!");
+    EXPECT_EQ(text("txt_pop"), "Half the AP!");
     picture("planets");
     tap("button_sort_2");
     EXPECT_FALSE(sees("txt_pop"));
