@@ -1,11 +1,14 @@
 // The tables that come with the game. They grow in many hands.
 #include <gtest/gtest.h>
 
+#include <fstream>
 #include <set>
 
 #include "game/app/base/text/text.h"
 #include "game/data/master/resource_data.h"
+#include "game/data/master/string_param.h"
 #include "game/data/tables/table_description.h"
+#include "server/sample/players.h"
 
 namespace {
 
@@ -63,6 +66,19 @@ TEST(SampleWorld, EveryIdLeadsSomewhere) {
     EXPECT_GT(world.references.size(), 500u);
     for (auto& [place, id] : world.references)
         EXPECT_TRUE(world.ids.contains(id)) << place << " names " << id;
+}
+
+TEST(SampleWorld, ThePageAboutDrawsHasTheTrueChances) {
+    CResourceData store;
+    store.Initialize();
+    std::ifstream page(server::ownFile("pages/gacharate.html"));
+    int stars = 0;
+    double percent = 0;
+    for (std::string line; std::getline(page, line);) {
+        if (std::sscanf(line.c_str(), "<p>%d star%*[s:] %lf%%", &stars, &percent) != 2) continue;
+        EXPECT_EQ(percent * 10, tConstParam::Value(FormatText("GachaRate%d", stars).c_str(), 0)) << line;
+    }
+    EXPECT_EQ(stars, 7);
 }
 
 }  // namespace
