@@ -33,7 +33,7 @@ TEST_F(Presents, OneIsReceivedAndThenTheRest) {
     waitForScene("menu_presenttop");
     EXPECT_EQ(count("button_get"), 2u);
     tap("button_receive");
-    EXPECT_EQ(readResult("txt_main"), "Presents received: 2");
+    EXPECT_EQ(readResult("txt_main"), "Gifts received: 2");
     waitFor("img_txtfrm");
     picture("empty");
 
