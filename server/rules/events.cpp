@@ -29,11 +29,12 @@ const After countPoints("questend/success", [](Call& call) {
     const Value& world = record("world_list2", worldOf(battle["stage"].text()));
     if (world["EventType"].number() != kBossPointEvent) return;
 
-    // A hundred for each degree of difficulty. A battle that has outlasted its event brings none.
+    // Ten for each degree of difficulty, and more for bonuses. A battle that has outlasted its event brings
+    // none.
     const Value bonuses = bonusCharas(call, world, battle["party"]);
-    long points = 100;
-    for (const Value& bonus : bonuses) points += bonus["rt"].number();
-    points *= isOpen(call, world) ? stageOfBattle(call)["Difficulty"].number() : 0;
+    long rate = 100;
+    for (const Value& bonus : bonuses) rate += bonus["rt"].number();
+    const long points = isOpen(call, world) ? stageOfBattle(call)["Difficulty"].number() * rate / 10 : 0;
 
     const std::string ranking = world["RankingId"].text();
     const Value reached = addPoints(call, ranking, points);

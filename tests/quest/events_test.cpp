@@ -61,7 +61,7 @@ TEST_F(PlayedEvent, TheListFollowsTheClock) {
     EXPECT_FALSE(sees("panel_1/button_quest"));
 }
 
-TEST_F(PlayedEvent, ATicketOpensItsAreaForAnHour) {
+TEST_F(PlayedEvent, ATicketOpensItsAreaForAWhile) {
     toEvent("wrd020005");
     tap("menu_event_unlockdialog/button_2");
     waitForScene("menu_quest_top");
@@ -94,18 +94,19 @@ TEST_F(PlayedEvent, ARefusedTicketLeadsBackToItsQuestion) {
 
 TEST_F(PlayedEvent, PointsBringRewardsAndABetterPlace) {
     int gems = owned("itm0002");
+    change(R"({"notes": {"rankings": {"rnk_boss": {"total": 990}}}})");
     toEvent("wrd020002");
-    waitFor("txt_get_num=340");
+    waitFor("txt_get_num=990");
     wait(0.5f);
     picture("stages");
-    EXPECT_GT(std::stoi(text("txt_rank_all_num")), 3);
+    EXPECT_EQ(text("txt_rank_all_num"), "11");
 
-    fight("Atchoo!");  // 300 points, and 1.5 and 1.25 times as many for two of the party
+    fight("Atchoo!");  // 30 points, and 1.5 and 1.25 times as many for two of the party
     EXPECT_EQ(readResults("menu_rankingevent_stageselect"),
-              (Texts{"You have earned 1125 pts!", "1000 pts reached!"}));
+              (Texts{"You have earned 112 pts!", "1000 pts reached!"}));
     EXPECT_GT(owned("itm0002"), gems);
-    EXPECT_EQ(text("txt_get_num"), "1465");
-    EXPECT_EQ(text("txt_rank_all_num"), "1");
+    EXPECT_EQ(text("txt_get_num"), "1102");
+    EXPECT_EQ(text("txt_rank_all_num"), "10");
 
     tap("button_1");
     waitFor("panel_1=1000 pts/img_bord_get");
@@ -114,14 +115,13 @@ TEST_F(PlayedEvent, PointsBringRewardsAndABetterPlace) {
     wait(0.5f);
     picture("goals");
     tap("button_sort_1");
-    EXPECT_TRUE(sees("panel_1=Place 1/img_rankingnow"));
+    EXPECT_TRUE(sees("panel_1=Places 2 - 10/img_rankingnow"));
     EXPECT_EQ(count("img_rankingnow"), 1u);
     picture("places");
     back();
 
     tap("menu_rankingevent_stageselect/button_2");
-    waitFor("panel_1=Captain/img_icon_crown");
-    EXPECT_EQ(text("panel_1=Captain/txt_score_num"), "1465 pts");
+    waitFor("panel_1[0]/img_icon_crown");
     EXPECT_EQ(text("panel_1[3]/txt_ranking_num"), "4");
     wait(0.5f);
     picture("ranking");
