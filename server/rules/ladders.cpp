@@ -40,11 +40,15 @@ bool pays(const Value& step, long wins) {
 }
 
 void win(Call& call, const Value& battle, long wins, const char* resultSection) {
-    payOut(call, battle, {.gold = 100 + 20 * wins, .exp = 20, .charaExp = 40}, resultSection);
+    const Value& step = stepAt(battle["world"], wins);
+    const long stamina = step["Cost"].number(), height = std::min(wins, 10L);
+    payOut(
+        call, battle,
+        {.gold = stamina * (40 + 5 * height), .exp = stamina * (10 + 5 * height), .charaExp = stamina * 30},
+        resultSection);
     call.reply["qrwd"] = counted({}, "rl");
     call.reply["qlr"] = counted({});
     call.reply["cqe"] = {{"st", 0}};
-    const Value& step = stepAt(battle["world"], wins);
     if (!pays(step, wins)) return;
 
     Value rewards = Value::list();

@@ -72,9 +72,9 @@ TEST_F(QuestBattle, VictoryPaysWhatWasPickedUpAndOpensTheNextStage) {
         dropped += reward.rtValue == 0 && reward.type == 0 ? reward.num : 0;
     EXPECT_EQ(dropped, pieces);
     EXPECT_EQ(std::ranges::count(quest().rewards, 2, &tRewardData::rtValue), 2);  // for the first time
-    EXPECT_EQ(tUserStatus::Instance().exp, exp + 10);
+    EXPECT_EQ(tUserStatus::Instance().exp, exp + tStageParam::Find(kNotCleared)->exp);
     ASSERT_THAT(quest().moveValue, testing::AnyOf(1, 2, 3));
-    EXPECT_EQ(quest().extraExp.at(quest().moveValue - 1), 30);
+    EXPECT_EQ(quest().extraExp.at(quest().moveValue - 1), tStageParam::Find(kNotCleared)->charaExp * 3 / 2);
     EXPECT_THAT((std::array{quest().score1, quest().score2, quest().score3}), testing::Each(1));
     EXPECT_TRUE(CGameTool::Quest::IsClear(kNotCleared));
     EXPECT_TRUE(CGameTool::Quest::IsOpenedStage(kBegin, "stg01000204"));

@@ -55,6 +55,8 @@ protected:
                 return false;
             }
             if (scene() == "menu_friendrequest") tap("button_back");
+            if (Node* button = scene() == "menu_resultrankup" ? find("button_1") : nullptr)
+                tapAt(button->getWorldBox().center());
             if (scene().starts_with("menu_result")) tapAt({320, 200});
             return scene() == backAt;
         });
