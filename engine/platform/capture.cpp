@@ -1,8 +1,23 @@
 #include "engine/platform/capture.h"
 
 #include "engine/platform/files.h"
+#include "engine/platform/view.h"
 #include "engine/render/renderer.h"
 #include "engine/scene/engine.h"
+
+namespace {
+// Without the bars that a very long phone shows above and below the game.
+Bitmap readFrame() {
+    Bitmap picture = readScreen();
+    const int bar = View::get()->getBarHeight();
+    if (picture.empty() || bar == 0) return picture;
+    const size_t bytes = size_t{4} * picture.width * bar;
+    picture.pixels.erase(picture.pixels.end() - bytes, picture.pixels.end());
+    picture.pixels.erase(picture.pixels.begin(), picture.pixels.begin() + bytes);
+    picture.height -= 2 * bar;
+    return picture;
+}
+}  // namespace
 
 void captureScreen(const std::string& path, std::function<void(bool, const std::string&)> done) {
     std::string fullPath = path.starts_with('/') ? path : FileUtils::get().getWritablePath() + path;
@@ -15,7 +30,7 @@ void captureScreen(const std::string& path, std::function<void(bool, const std::
     if (!renderer) return report(false);
     renderer->afterFrame([=] {
         files::createFolder(fullPath.substr(0, fullPath.rfind('/')));
-        report(readScreen().savePng(fullPath));
+        report(readFrame().savePng(fullPath));
     });
 }
 

@@ -1,6 +1,7 @@
 #include "engine/platform/view.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/platform/window.h"
 #include "engine/render/renderer.h"
@@ -9,10 +10,21 @@
 namespace {
 std::unique_ptr<View> present;
 ContextAttributes wanted;
+
+// As apps declare to phones up to which shape they can fill the display.
+constexpr float kLongestFrame = 1136.0f / 552;
+
+int barIn(Size window) {
+    return std::max(0l, std::lround((window.height - window.width * kLongestFrame) / 2));
+}
 }  // namespace
 
 View::View(const std::string& name, Size pixels, std::unique_ptr<Window> window)
-    : name_(name), pixels_(pixels), design_(pixels), window_(std::move(window)) {}
+    : name_(name),
+      bar_(barIn(pixels)),
+      pixels_(pixels.width, pixels.height - 2 * bar_),
+      design_(pixels_),
+      window_(std::move(window)) {}
 
 View::~View() = default;
 
@@ -69,22 +81,23 @@ void View::setDesignResolution(float width, float height, ResolutionPolicy polic
     Size size{design_.width * x, design_.height * y};
     area_ = {{(pixels_.width - size.width) / 2, (pixels_.height - size.height) / 2}, size};
     Engine::get().setWindowSize(design_);
-    Engine::get().getRenderer()->setViewport({design_, area_, pixels_});
+    const Rect inWindow{area_.x, area_.y + bar_, area_.width, area_.height};
+    Engine::get().getRenderer()->setViewport({design_, inWindow, {pixels_.width, pixels_.height + 2 * bar_}});
 }
 
 Rect View::getVisibleRect() const {
-    Vec2 low = toDesign({0, pixels_.height}), high = toDesign({pixels_.width, 0});
+    Vec2 low = toDesign({0, pixels_.height + bar_}), high = toDesign({pixels_.width, 0.0f + bar_});
     return Rect(low, {high.x - low.x, high.y - low.y}).intersection({{}, design_});
 }
 
 Vec2 View::toDesign(Vec2 inView) const {
     return {(inView.x - area_.x) * design_.width / area_.width,
-            (pixels_.height - inView.y - area_.y) * design_.height / area_.height};
+            (pixels_.height + bar_ - inView.y - area_.y) * design_.height / area_.height};
 }
 
 Vec2 View::toView(Vec2 inDesign) const {
     return {area_.x + inDesign.x * area_.width / design_.width,
-            pixels_.height - area_.y - inDesign.y * area_.height / design_.height};
+            pixels_.height + bar_ - area_.y - inDesign.y * area_.height / design_.height};
 }
 
 bool View::pollEvents() { return !window_ || window_->pollEvents(); }

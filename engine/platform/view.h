@@ -30,13 +30,15 @@ public:
     static void destroy();
 
     const std::string& getName() const { return name_; }
-    Size getFrameSize() const { return pixels_; }  // device pixels
+    // Device pixels. A very long phone keeps black bars above and below the frame, each as high as this.
+    Size getFrameSize() const { return pixels_; }
+    int getBarHeight() const { return bar_; }
     // Until this is called the design has the frame's size.
     void setDesignResolution(float width, float height, ResolutionPolicy policy);
     // The visible part of the design.
     Rect getVisibleRect() const;
 
-    // Device pixels, y from the top, and design units.
+    // Device pixels, y from the window's top, and design units.
     Vec2 toDesign(Vec2 inView) const;
     Vec2 toView(Vec2 inDesign) const;
 
@@ -55,7 +57,8 @@ private:
     static View* install(std::unique_ptr<View> view);
 
     std::string name_;
+    int bar_;
     Size pixels_, design_;
-    Rect area_;  // where the design lies: pixels, y from the bottom
+    Rect area_;  // where the design lies in the frame: pixels, y from the bottom
     std::unique_ptr<Window> window_;
 };

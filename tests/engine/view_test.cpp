@@ -38,6 +38,17 @@ TEST(ViewTest, TheDesignFitsEveryPhone) {
     View::destroy();
 }
 
+TEST(ViewTest, TouchesHitBetweenTheBarsOfAVeryLongPhone) {
+    View* view = View::createWithoutContext("test", {1080, 2400});
+    view->setDesignResolution(640, 1136, ResolutionPolicy::FixedHeight);
+    EXPECT_NEAR(Engine::get().getWindowSize().width, 552, 1);
+    EXPECT_LT(view->toDesign({0, 89}).distance({0, 1136}), 1);
+    EXPECT_LT(view->toDesign({1080, 2311}).distance({552, 0}), 1);
+    EXPECT_LT(view->toView({276, 568}).distance({540, 1200}), 1);
+    EXPECT_EQ(view->getVisibleRect().size(), Engine::get().getWindowSize());
+    View::destroy();
+}
+
 TEST(ViewTest, NothingIsDrawnBesideTheDesign) {
     ASSERT_TRUE(View::createOffscreen("test", {100, 50}));
     View::get()->setDesignResolution(50, 50, ResolutionPolicy::ShowAll);
