@@ -137,7 +137,8 @@ void CGachaResult::BuildIconView() {
     std::erase_if(slots_, [](const tSlot& slot) { return !slot.icon; });
     if (panels.empty() || IsNeedScroll(list)) return;
 
-    // A few stand in the middle.
+    // A few stand in the middle, and one alone is a star.
+    if (panels.size() == 1) panels.front()->setScale(2);
     Rect used = panels.front()->getBoundingBox();
     float right = 0;
     for (Widget* panel : panels) right = std::max(right, panel->getBoundingBox().maxX());
