@@ -1,6 +1,8 @@
 // The dex, the library and the spaceships.
 #include <gmock/gmock.h>
 
+#include "game/app/scene/fade.h"
+#include "game/app/scene/scene_manager.h"
 #include "game/data/user/chara/library.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/scene_openers.h"
@@ -46,6 +48,15 @@ TEST_F(Collection, TheDexShowsWhatWasOwnedAndLeadsBack) {
     picture("ranking");
     tap("button_back");
     waitForScene("menu_charatop");
+}
+
+TEST_F(Collection, ADexThatIsTakenAwayLeavesNoDarkScreen) {
+    enterMenu("menu_dextop");
+    wait(0.6f);
+    CSceneManager::SafePop(nullptr, /*endFirst=*/true);
+    wait(1);
+    EXPECT_NE(scene(), "menu_dextop");
+    EXPECT_FALSE(CFadeST::mpInstance->IsFadeOut());
 }
 
 TEST_F(Collection, TheLibraryListsTheUnknownOnlyByNumber) {

@@ -56,7 +56,13 @@ public:
         CMenuDialogBase::AnimeIn([done] { gFadeInNext(done); });
     }
 
-    void AnimeOut(Done done = nullptr) override { FadeAnimeOut(std::move(done)); }
+    // Who takes the dex off the stack from outside doesn't know that it leaves in the dark.
+    void AnimeOut(Done done = nullptr) override {
+        FadeAnimeOut([done = std::move(done)] {
+            if (done) done();
+            gFadeIn();
+        });
+    }
 
 private:
     void OnClickTab(unsigned tab) {
