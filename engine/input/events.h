@@ -59,7 +59,6 @@ public:
     bool isEnabled() const { return enabled_; }
     // Stored and read back; it never changes the order.
     void setPriority(int priority) { priority_ = priority; }
-    int getPriority() const { return priority_; }
     // Null before it is added to a node, and after that node's end.
     Node* getNode() const { return node_; }
 

@@ -50,12 +50,6 @@ std::string FileUtils::getWritablePath() const {
     return home;
 }
 
-std::string FileUtils::getSystemWritablePath() const {
-    std::string folder = getWritablePath() + "system/";
-    files::createFolder(folder);
-    return folder;
-}
-
 std::string FileUtils::getPackagePath() {
     std::string content = fromEnvironment("VEXA_CONTENT");
     if (!content.empty()) return withSlash(content);

@@ -20,7 +20,6 @@ public:
 
     // Where the game may write; ends with a slash. VEXA_HOME names another place.
     virtual std::string getWritablePath() const;
-    virtual std::string getSystemWritablePath() const;
     // An absolute name stays as it is; any other lies in the package. Empty when neither file nor folder is
     // there.
     virtual std::string fullPathForFilename(const std::string& name) const;

@@ -45,7 +45,6 @@ public:
     void setSpeed(float speed) { speed_ = speed; }
     float getSpeed() const { return speed_; }
     void setFixedFrameRate(bool fixed) { fixedFrameRate_ = fixed; }
-    bool isFixedFrameRate() const { return fixedFrameRate_; }
 
     // Runs the function in phase a of the next frame, in order of arrival. From any thread.
     void post(std::function<void()> function);

@@ -120,11 +120,6 @@ float ScrollView::getPercentVertical() const {
     return far < 0 ? 100 - getInnerPosition().y / far * 100 : 0;
 }
 
-float ScrollView::getPercentHorizontal() const {
-    float far = getFarEnd().x;
-    return far < 0 ? getInnerPosition().x / far * 100 : 0;
-}
-
 Vec2 ScrollView::placeOfPercent(float percent, Direction direction) const {
     float share = std::clamp(percent, 0.0f, 100.0f) / 100;
     Vec2 far = getFarEnd(), place = getInnerPosition();

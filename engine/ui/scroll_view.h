@@ -43,7 +43,6 @@ public:
     // Also to a place beyond the edges.
     void scrollToPosition(Vec2 innerPosition, float seconds, bool attenuated);
     float getPercentVertical() const;
-    float getPercentHorizontal() const;
     // The container's position as a share of the view's size. Set by code: raises no event.
     Vec2 getPositionShare() const;
     void setPositionShare(Vec2 share);

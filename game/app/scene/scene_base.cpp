@@ -14,7 +14,7 @@ void CSceneBase::Show(bool show) {
     setVisible(show);
     SetTouchEnable(show);
     if (show)
-        scheduleUpdate(updatePriority_);
+        scheduleUpdate();
     else
         unscheduleUpdate();
 }

@@ -22,8 +22,6 @@ public:
     const std::string& GetSceneName() const { return getName(); }
     void setFlags(unsigned flags) { flags_ = flags; }
     bool hasFlag(Flag flag) const { return (flags_ & flag) != 0; }
-    // Of the scene's update, which runs while the scene is shown.
-    void setUpdatePriority(int priority) { updatePriority_ = priority; }
 
     // The parameter is whatever the one who opened the scene has handed over, or null. A scene that
     // answers false is closed again.
@@ -50,5 +48,4 @@ public:
 
 private:
     unsigned flags_ = 0;
-    int updatePriority_ = 0;
 };

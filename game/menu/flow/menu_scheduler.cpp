@@ -34,8 +34,7 @@ void CMenuScheduler::ReInitialize(Ref*) {
 
 void CMenuScheduler::Terminate() {
     steps_.clear();
-    RefPtr<CColorModalWindow> background = std::exchange(background_, nullptr);
-    if (background && release_) release_(background.get());
+    background_ = nullptr;
 }
 
 void CMenuScheduler::update(float) { UpdateView(GetRoot(), CGameTool::NowTime()); }

@@ -26,10 +26,6 @@ public:
 
     // Runs in place of leaving, when no step is left.
     virtual void SetEmptyEventListener(std::function<void()> function) { onEmpty_ = std::move(function); }
-    // Who gets the background back at the end.
-    void SetReleaseBackground(std::function<void(CColorModalWindow*)> function) {
-        release_ = std::move(function);
-    }
 
     using CMenuDialogBaseNode::AnimeIn;
     using CMenuDialogBaseNode::AnimeOut;
@@ -46,7 +42,6 @@ protected:
 
 private:
     RefPtr<CColorModalWindow> background_;
-    std::function<void(CColorModalWindow*)> release_;
     Steps steps_;
     std::function<void()> onEmpty_;
     bool armed_ = false;

@@ -75,8 +75,7 @@ void CCharaBase::Reborn() {
 
 size_t CCharaBase::AddTap(const std::vector<Vec2>& places) {
     eAction action = GetAction();
-    if (ignoresTaps_ || action == eAction::Dead || action == eAction::Guard || action == eAction::GuardEnd)
-        return 0;
+    if (action == eAction::Dead || action == eAction::Guard || action == eAction::GuardEnd) return 0;
     for (Vec2 place : places) {
         AttackUnique();
         AttackExec(kByCharas, place);

@@ -58,7 +58,6 @@ public:
     void Reborn();
     // Taps on the character; answers how many counted.
     size_t AddTap(const std::vector<Vec2>& places);
-    void IgnoreTaps(bool ignore) { ignoresTaps_ = ignore; }
     bool AttackExec(unsigned kind, Vec2 place) const { return (attackKinds_ & kind) != 0; }
 
     // --- Damage and energy ---
@@ -115,5 +114,5 @@ private:
     RefPtr<Layout> controller_;
     RefPtr<CAppXae> guard_;
     float energy_ = 0, energyLimit_ = 1000;
-    bool noMix_ = false, ignoresTaps_ = false;
+    bool noMix_ = false;
 };

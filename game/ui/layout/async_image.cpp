@@ -32,8 +32,7 @@ void CAsyncLoadTextureWidget::Load() {
     if (request_.kind == 1) return;
 
     auto* cache = CAppTextureCacheManagerST::mpInstance;
-    if (synchronous_ || !cache)
-        return Complete(cache ? cache->LoadTex(request_.path) : TextureCache::get().load(request_.path));
+    if (!cache) return Complete(TextureCache::get().load(request_.path));
     loading_ = true;
     cache->LoadTexAsync(this, request_.path, [this, token = ++token_](const std::string&, Texture2D* loaded) {
         if (token_ == token) Complete(loaded);

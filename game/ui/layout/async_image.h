@@ -29,8 +29,6 @@ public:
     // Before the loader has an image view, the request waits for one.
     void SetData(tDataSet request);
     void Cancel();
-    // Loads at once, in the call.
-    void SetSynchronous(bool synchronous) { synchronous_ = synchronous; }
 
     void setParent(Node* parent) override;
 
@@ -47,7 +45,7 @@ private:
 
     tDataSet request_;
     unsigned token_ = 0;  // answers to earlier requests carry an earlier one
-    bool waiting_ = false, loading_ = false, synchronous_ = false;
+    bool waiting_ = false, loading_ = false;
 };
 
 // Pictures of records. Without a record, and while it loads, a stand-in.

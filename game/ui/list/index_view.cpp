@@ -167,7 +167,7 @@ void UIIndexView::update(float time) {
 
 void UIIndexView::InitialMove() {
     states_.Pop();
-    MoveToIndex(initialIndex_, false, firesOnInitialMove_);
+    MoveToIndex(initialIndex_, false, false);
 }
 
 void UIIndexView::FixMove() {

@@ -25,7 +25,6 @@ public:
     void ForEachPage(const std::function<void(Widget* page, int index)>& function);
     // Shown first, when the view enters the screen.
     void SetInitialIndex(int index) { initialIndex_ = index; }
-    void SetFireOnInitialMove(bool fires) { firesOnInitialMove_ = fires; }
 
     // --- Asking ---
     int NumItems() const;
@@ -86,7 +85,7 @@ private:
     int count_ = 0;  // with the two wrap-around places of a looping view
     int expected_ = 0, current_ = 0, initialIndex_ = 0;
     float lastInnerX_ = 0;
-    bool loop_ = false, culls_ = true, firesOnInitialMove_ = false, freeScroll_ = false, trueTime_ = false;
+    bool loop_ = false, culls_ = true, freeScroll_ = false, trueTime_ = false;
     bool flickedBack_ = false, moved_ = false;
 };
 
