@@ -64,7 +64,7 @@ private:
         tFriend& target = tFriend::Instance();
         target.sendUserId = choice_.partner.userId;
         target.sendSlotId = helper ? helper->slotId : kNoAlien;
-        target.sendUqId = helper ? helper->uqValue : "";
+        target.sendUqId = helper ? helper->UniqueId() : "";
         tUserBreed::Instance().sendPrice = choice_.fee;
         PushScene("menu_breed_select_t", false,
                   CNetParam::create(nullptr, [this] { succeeded_ = hasBred(); }));

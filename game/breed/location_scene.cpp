@@ -12,7 +12,6 @@ namespace nsMenu::nsBreed {
 namespace {
 
 constexpr float kPatience = 15;
-constexpr nsGlobal::tBackgroundType kHomeBackground = 2;
 
 class CGpsImpl : public Node {
 public:
@@ -65,7 +64,7 @@ class CGps : public CSceneBase {
         search_->Stop();
         nsGlobal::gChangeRoot(nsGlobal::kHome);
         CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
-        nsGlobal::gChangeBackground(kHomeBackground);
+        nsGlobal::gChangeBackground(nsGlobal::tBackgroundType::Home);
     }
 
     CGpsImpl* search_ = nullptr;

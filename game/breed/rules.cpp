@@ -53,6 +53,7 @@ const char* ResponseKey(uint32_t response) {
     }
 }
 
+// Of somebody in both lists this says Real, and `tFriend::Find` Normal.
 tFriend::eFriendType gFriendTypeByIdType(const std::string& userId) {
     const tFriend& known = tFriend::Instance();
     if (tFriend::Find(known.realFriends, userId)) return tFriend::Real;

@@ -78,7 +78,7 @@ void SetLuckTxt(TextBMFont* text, unsigned luck, const tCharaParam* record) {
 }
 
 void SetLuckTxt(TextBMFont* text, const tUserCharaOne* chara) {
-    if (chara) SetLuckTxt(text, chara->puValue, chara->FindParam());
+    if (chara) SetLuckTxt(text, chara->Luck(), chara->FindParam());
 }
 
 void SetLuckTxt(Widget* root, std::string_view name, unsigned luck, const tCharaParam* record) {
@@ -94,7 +94,7 @@ void SetLuck(Widget* root, const tUserCharaOne* chara) {
     if (!text || !chara) return;
     SetLuckTxt(text, chara);
     if (auto* mark = CAppUIUtil::GetTextOrNull(text, "txt_max"))
-        mark->setVisible(chara->puValue >= LuckMax(chara->FindParam()));
+        mark->setVisible(chara->Luck() >= LuckMax(chara->FindParam()));
 }
 
 bool SetElementIcon(ImageView* image, int element) {
@@ -176,7 +176,7 @@ std::shared_ptr<tUserCharaOne> GetCharaOneFromUniqId(const std::string& uniqueId
                                                      const Records<tUserCharaOne>* charas) {
     if (!charas) return nullptr;
     for (auto& chara : *charas)
-        if (chara->uqValue == uniqueId) return chara;
+        if (chara->UniqueId() == uniqueId) return chara;
     return nullptr;
 }
 
@@ -208,7 +208,7 @@ void FamilyTreeCommunication(const std::string& userId, const tUserCharaOne& cha
     tUserTree& tree = tUserTree::Instance();
     tree.sendUserId = userId;
     tree.sendSlotId = chara.slotId;
-    tree.sendUqId = chara.uqValue;
+    tree.sendUqId = chara.UniqueId();
     CSceneManager::SafePush("tree_only_t", param);
 }
 

@@ -34,7 +34,7 @@ public:
     }
 
     void AnimeIn(Done done = nullptr) override {
-        if (auto* background = CGlobalBgManager::pInstance()) background->ChangeCurrentPlanetBg(0);
+        nsMenu::nsGlobal::gShowHomePlanet();
         AnimeMode(IsShow() ? nAnimeMode::None : nAnimeMode::Scale);
         CAbstractTop::AnimeIn(std::move(done));
     }

@@ -124,7 +124,7 @@ CHomeTop* CHomeTop::create(Ref* param) {
 
 void CHomeTop::Initialize(CInitParam* param) {
     Time now = CGameTool::NowTime();
-    nsMenu::nsGlobal::gChangeBackground(2);
+    nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Home);
     CMenuDialogBase::Initialize(this, "UI/home_top_7.json");
     Show(true);
 
@@ -172,7 +172,7 @@ void CHomeTop::CreateModules() {
 }
 
 void CHomeTop::ReInitialize(Ref* param) {
-    nsMenu::nsGlobal::gChangeBackground(2);
+    nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Home);
     if (std::exchange(skips_, false)) return;
     Time now = CGameTool::NowTime();
     param ? recommender_->Stop() : recommender_->Discard();
@@ -180,7 +180,7 @@ void CHomeTop::ReInitialize(Ref* param) {
     RebuildView(now);
     TryTutorial();
     gPlayBGM("bgm_002_home");
-    skips_ = false;
+    skips_ = false;  // a visitor who has just been let in has set it, and nothing is left to skip
 }
 
 void CHomeTop::Terminate() {

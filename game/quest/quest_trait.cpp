@@ -1,5 +1,6 @@
 #include "game/quest/quest_trait.h"
 
+#include "game/data/master/goods/item_ids.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/menu/menu_dialog.h"
@@ -40,7 +41,7 @@ bool TryExecute(int cost, int current, int maximum, CMenuDialogBaseNode* screen,
 }
 
 void OfferStamina(CMenuDialogBaseNode* screen, int missing) {
-    if (auto* refill = tUseItemParam::Find("itu0002"))
+    if (auto* refill = tUseItemParam::Find(nsUseItemId::kStamina))
         BranchForRecovery(screen, "menu_shopstaminaconfirm", refill, missing);
 }
 

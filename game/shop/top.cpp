@@ -2,6 +2,7 @@
 #include "game/app/base/time/dates.h"
 #include "game/app/sound/sound.h"
 #include "game/data/device/save_data.h"
+#include "game/data/master/goods/item_ids.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/player_points.h"
@@ -23,8 +24,6 @@ using namespace CGameTool::MenuData;
 using namespace nsMenu::nsGlobal;
 
 namespace {
-
-constexpr tBackgroundType kShopBackground = 18;
 
 constexpr std::pair<eShopKind, const char*> kButtons[] = {
     {kShopGold, "button_2"},    {kShopAlienBox, "button_4"}, {kShopFriendList, "button_5"},
@@ -104,7 +103,7 @@ bool CShopTop::Initialize(Ref* param) {
 }
 
 void CShopTop::ReInitialize(Ref*) {
-    gChangeBackground(kShopBackground);
+    gChangeBackground(tBackgroundType::Shop);
     CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
     RebuildView(CGameTool::NowTime());
 }
@@ -138,16 +137,16 @@ void CShopTop::Open(eShopKind kind, const std::string& goodsId) {
             return Push<nsScreen::CShopVariety>(
                 this, TShopParam<nsScreen::CShopVariety>::create(kShopTop, goodsId));
         case kShopAlienBox:
-            return Expand("itu0005", "alienFramePurchaseMax", status.charaBuyMax, "menu_shopalienconfirm",
-                          "menu_shopaliendisallow");
+            return Expand(nsUseItemId::kAlienPlaces, "alienFramePurchaseMax", status.charaBuyMax,
+                          "menu_shopalienconfirm", "menu_shopaliendisallow");
         case kShopFriendList:
-            return Expand("itu0006", "friendFramePurchaseMax", status.friendBuyMax, "menu_shopfriendconfirm",
-                          "menu_shopfrienddisallow");
+            return Expand(nsUseItemId::kFriendPlaces, "friendFramePurchaseMax", status.friendBuyMax,
+                          "menu_shopfriendconfirm", "menu_shopfrienddisallow");
         case kShopStamina:
-            return Recover("itu0002", IsRecoverableAp(), "menu_shopstaminaconfirm",
+            return Recover(nsUseItemId::kStamina, IsRecoverableAp(), "menu_shopstaminaconfirm",
                            "menu_shopstaminadisallow");
         case kShopBreed:
-            return Recover("itu0001", IsRecoverableBreedCount(), "menu_shopbreedconfirm",
+            return Recover(nsUseItemId::kBreedEnergy, IsRecoverableBreedCount(), "menu_shopbreedconfirm",
                            "menu_shopbreeddisallow");
         case kShopGemBalance:
             return PushScene("menu_shopgemdetail", false);
@@ -160,6 +159,7 @@ void CShopTop::Expand(const char* useId, const char* limitName, int bought, cons
                       const char* refusal) {
     const tUseItemParam* use = tUseItemParam::Find(useId);
     if (!use) return;
+    // As `tFriend::IsExtension`, which other screens ask.
     bool hasRoom = int64_t{bought} + use->value <= tConstParam::Value(limitName, 1);
     PushScene(hasRoom ? question : refusal, false, RecordParam(this, use));
 }

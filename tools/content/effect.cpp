@@ -233,7 +233,10 @@ private:
             size_t equals = word.find('=');
             if (equals == std::string::npos) fail(line, "no value: " + word);
             std::string name = word.substr(0, equals), value = word.substr(equals + 1);
-            name == "marker" ? markers.push_back(value) : void(values[name] = value);
+            if (name == "marker")
+                markers.push_back(value);
+            else
+                values[name] = value;
         }
         const tItem* source = findSource(line, values["size"]);
         int count = std::stoi(values["repeat"]), every = std::stoi(values["every"]);

@@ -4,6 +4,7 @@
 
 #include "game/battle/rules/status.h"
 #include "game/battle/rules/utility.h"
+#include "game/data/master/goods/item_ids.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
@@ -132,7 +133,7 @@ private:
 class CContinue : public CContinueBase {
 public:
     static CContinue* create(Ref*) { return makeRef<CContinue>(); }
-    CContinue() : CContinueBase("itu0013", "battle_continue_t", CStatus::Revive) {}
+    CContinue() : CContinueBase(nsUseItemId::kBattleContinue, "battle_continue_t", CStatus::Revive) {}
 
 private:
     void BuildContents() override {
@@ -149,7 +150,7 @@ private:
 class CRetry : public CContinueBase {
 public:
     static CRetry* create(Ref*) { return makeRef<CRetry>(); }
-    CRetry() : CContinueBase("itu0014", "battle_retry_t", CStatus::Retry) {}
+    CRetry() : CContinueBase(nsUseItemId::kBattleRetry, "battle_retry_t", CStatus::Retry) {}
 
 private:
     static bool IsAgain() { return tColosseumData::Instance().reValue; }

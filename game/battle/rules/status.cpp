@@ -1,6 +1,7 @@
 #include "game/battle/rules/status.h"
 
 #include "game/battle/rules/utility.h"
+#include "game/data/master/goods/item_ids.h"
 #include "game/data/master/quest/stage_param.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
@@ -30,7 +31,9 @@ void CStatus::Result(tResult result) {
     if (mpInstance) mpInstance->result = result;
 }
 
-bool CStatus::Retryable() { return !nsUtility::gFilterPayments(nsUtility::gGetPayments("itu0014")).empty(); }
+bool CStatus::Retryable() {
+    return !nsUtility::gFilterPayments(nsUtility::gGetPayments(nsUseItemId::kBattleRetry)).empty();
+}
 
 void CStatus::CWorld::Set(const tWorldParam* world) {
     if (mpInstance) mpInstance->world = world;

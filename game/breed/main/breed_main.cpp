@@ -19,7 +19,6 @@
 namespace nsMenu::nsBreed {
 namespace {
 
-constexpr nsGlobal::tBackgroundType kBackground = 7;
 constexpr int kBaseZ = 2, kBlockerZ = 3, kFrontZ = 4, kParticleZ = -10;
 
 Ref* givenFriend(const std::string& userId) {
@@ -46,7 +45,7 @@ bool CBreedMain::Initialize(Ref* param) {
     if (given) mode_ = eMode::Recommend;
 
     CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::HideAll);
-    nsGlobal::gChangeBackground(kBackground);
+    nsGlobal::gChangeBackground(nsGlobal::tBackgroundType::Breeding);
     gPlayBGMInLoop("bgm_003_mate_intro", "bgm_003_mate_loop");
     AnimeMode(nAnimeMode::None);
     openedAt_ = CGameTool::NowTime();
@@ -175,7 +174,7 @@ void CBreedMain::AnimeOut(Done done) {
 void CBreedMain::ReInitialize(Ref* param) {
     ShowWidget("panel_particle", true);
     EnableKeyback(true);
-    nsGlobal::gChangeBackground(kBackground);
+    nsGlobal::gChangeBackground(nsGlobal::tBackgroundType::Breeding);
     CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::HideAll);
 
     const tBreedChoice* choice = CInitParam2::Of(param);

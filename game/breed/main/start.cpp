@@ -33,7 +33,7 @@ constexpr float kVibrationSeconds = 0.5f;
 enum class Refill { Unknown, Offered, NeedsGems };
 
 Refill refillOfEnergy() {
-    const tUseItemParam* refill = tUseItemParam::Find("itu0001");
+    const tUseItemParam* refill = tUseItemParam::Find(nsUseItemId::kBreedEnergy);
     if (!refill) return Refill::Unknown;
     Refill way = Refill::Unknown;
     for (auto [itemId, price] : refill->GetPaymentList()) {

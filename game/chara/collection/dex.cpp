@@ -31,7 +31,6 @@ namespace {
 
 using eChangeAnime = CGlobalMenuManager::eChangeAnime;
 
-constexpr nsMenu::nsGlobal::tBackgroundType kDexBackground = 21;
 constexpr decltype(&MakeDexCharaView) kViews[] = {MakeDexCharaView, MakeDexSpaceshipView, MakeDexRankingView};
 
 class CDexTop : public CMenuDialogBaseNode {
@@ -50,7 +49,7 @@ public:
     }
 
     void AnimeIn(Done done = nullptr) override {
-        nsMenu::nsGlobal::gChangeBackground(kDexBackground);
+        nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Dex);
         CGlobalMenuManager::ChangeAnime(eChangeAnime::HideAll);
         AnimeMode(IsShow() ? nAnimeMode::None : nAnimeMode::Scale);
         CMenuDialogBase::AnimeIn([done] { gFadeInNext(done); });

@@ -26,7 +26,7 @@ class CCharaLibrary : public CMenuDialogBaseNode, private CUnitSelection {
 public:
     bool Initialize(Ref*) {
         CMenuDialogBase::Initialize(this, "UI/charalist_collect.json", 0, nBackMask::None);
-        addChild(nsMenu::nsGlobal::CTemporaryBackground::create(kCharaListBackground));
+        addChild(nsMenu::nsGlobal::CTemporaryBackground::create(nsMenu::nsGlobal::tBackgroundType::Aliens));
         for (auto* record : tCharaParam::Select(CGameTool::NowTime()))
             if (record->IsIncludedInLibrary()) all_.emplace_back(record, /*libraryOnly=*/false);
 

@@ -73,7 +73,7 @@ private:
 bool CDeck::Initialize(Ref*) {
     knownMembers_ = membersNow();
     knownDeck_ = CGameTool::MenuData::UseCharaDeck();
-    if (auto* background = CGlobalBgManager::pInstance()) background->ChangeCurrentPlanetBg(0);
+    nsMenu::nsGlobal::gShowHomePlanet();
     CMenuDialogBase::Initialize(this, "UI/deck_chara_2.json");
     AnimeMode(nAnimeMode::None);
     Show(true);
@@ -152,7 +152,7 @@ void CDeck::CheckDeckUpdate() {
 }
 
 void CDeck::ReInitialize(Ref*) {
-    if (auto* background = CGlobalBgManager::pInstance()) background->ChangeCurrentPlanetBg(0);
+    nsMenu::nsGlobal::gShowHomePlanet();
     AnimeMode(nAnimeMode::None);
     gFadeInNext(nullptr);
     if (shown_ < 0) return;

@@ -21,10 +21,6 @@ using namespace nsMenu::nsSpaceship;
 
 namespace {
 
-void changePlanetBg(int variant) {
-    if (auto* background = CGlobalBgManager::pInstance()) background->ChangeCurrentPlanetBg(variant);
-}
-
 void hover(Node* ship) {
     if (!ship) return;
     constexpr Vec2 kSwing{0, 9};
@@ -43,7 +39,7 @@ void hover(Node* ship) {
 class CList : public CMenuDialogBaseNode {
 public:
     bool Initialize(Ref*) {
-        changePlanetBg(2);
+        nsMenu::nsGlobal::gShowHomePlanet(2);
         CMenuDialogBase::Initialize(this, "UI/spaceship_top_2.json", 0, nBackMask::None);
         AnimeMode(nAnimeMode::None);
         Show(true);
@@ -70,7 +66,7 @@ public:
     void onExit() override {
         for (auto* ship : ships_)
             if (IsOwned(*ship)) tSaveData::Instance().SetLookShipList(ShipNumber(*ship));
-        changePlanetBg(0);
+        nsMenu::nsGlobal::gShowHomePlanet();
     }
 
 private:

@@ -201,7 +201,7 @@ void CCharaDetailLayout_Custom::ReInitialize(Ref* param) {
 void CCharaDetailLayout_Custom::ReInitStatuses(eUpdateType type) {
     if (param_->owner || param_->ownerId != tUserStatus::Instance().userId) return;
     auto now = tUserChara::Instance().GetUserCharaBySlotId(param_->chara->slotId);
-    if (now && now->uqValue == param_->chara->uqValue) parts_->ReInit(type, *now);
+    if (now && now->UniqueId() == param_->chara->UniqueId()) parts_->ReInit(type, *now);
 }
 
 void CCharaDetailLayout_Custom::CharaCommunicate(std::function<void()> action) {

@@ -75,7 +75,7 @@ void CCharaDetailSimple::InitializeStatusUI(const tUserCharaOne& chara) {
 }
 
 void CCharaDetailSimple::InitializeDNA(const tUserCharaOne& chara) {
-    auto ids = nsChara::DNA::AwakeLpUpDNA(chara.smValue, {chara.dnaIds.begin(), chara.dnaIds.end()});
+    auto ids = nsChara::DNA::AwakeLpUpDNA(chara.TimesAwakened(), {chara.dnaIds.begin(), chara.dnaIds.end()});
     for (unsigned slot = 0; slot < ids.size(); ++slot) {
         auto* trait = tDNAParam::Find(ids[slot].c_str());
         TextBMFont* text = runText(root_, FormatText("panel_trait_%d", slot + 1),

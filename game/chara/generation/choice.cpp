@@ -114,7 +114,7 @@ private:
 };
 
 bool CCharaChangeGeneration::Initialize(Ref* param) {
-    if (auto* background = CGlobalBgManager::pInstance()) background->ChangeCurrentPlanetBg(0);
+    nsMenu::nsGlobal::gShowHomePlanet();
     auto* given = CGenerationChangeParam::Of(param);
     auto machine = given ? tUserBreedMachine::Instance().Find(given->machineId) : nullptr;
     if (!machine) return false;
@@ -255,7 +255,7 @@ void CCharaChangeGeneration::ChangeGenerationCallback(eStays stays) {
     CAppUIUtil::SetText(root, "txt_main", tStringParam::ValueWithFormat(look.question), true);
 
     const bool losesAwakening =
-        stays == kChild && parent_.smValue != 0 && birth_ == CDirectionHatchedChara::kMutated;
+        stays == kChild && parent_.TimesAwakened() != 0 && birth_ == CDirectionHatchedChara::kMutated;
     const std::string warning =
         losesAwakening ? tStringParam::ValueConvertByBR("Chara_Warning_Reset_Awake") : "";
     if (TextBMFont* caution = CAppUIUtil::SetText(root, "txt_caution", warning, true)) {

@@ -38,7 +38,8 @@ public:
 
     void ReInit(eUpdateType) override {
         if (!icon_ || !last_) return;
-        unsigned most = nsChara::AwakeMax(Chara().FindParam()), count = std::min(Chara().smValue, most);
+        unsigned most = nsChara::AwakeMax(Chara().FindParam()),
+                 count = std::min(Chara().TimesAwakened(), most);
         if (bar_) bar_->setPercent(nsCCharaFeeds::GetPercent(count, most));
         SetText(gauge_, "txt_1", tStringParam::ValueWithFormat("gChara_Feed_Remain", most - count));
         UpdateIcon();
@@ -94,7 +95,7 @@ public:
         nsCharaHelper::SetCharaLevelTxt(GetRoot(), material.get(), "txt_icn_lv");
         nsCharaHelper::AddModel(GetLayout("panel_chara"), target->charaId);
         nsCharaHelper::SetCharaLevelTxt(GetRoot(), target.get(), "txt_chara_lv");
-        SetText("txt_num_1", FormatText("%d/%d", target->smValue, most));
+        SetText("txt_num_1", FormatText("%d/%d", target->TimesAwakened(), most));
         SetText("txt_num_2", FormatText("%d/%d", nsChara::AwakeCountAfter(*target, *material), most));
         CAppActionUtil::CursorLRMove(GetImage("img_yaji1"));
 

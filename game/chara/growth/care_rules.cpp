@@ -155,7 +155,7 @@ unsigned AwakeMax(const tCharaParam* record) {
 
 unsigned AwakeCountAfter(const tUserCharaOne& target, const tUserCharaOne& material) {
     unsigned most = AwakeMax(material.FindParam());
-    return std::min(target.smValue + std::min(material.smValue, most) + 1, most);
+    return std::min(target.TimesAwakened() + std::min(material.TimesAwakened(), most) + 1, most);
 }
 
 }  // namespace nsChara

@@ -8,6 +8,7 @@
 #include "game/chara/helper.h"
 #include "game/data/master/chara/chara_param.h"
 #include "game/data/master/chara/dna_param.h"
+#include "game/data/master/goods/item_ids.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/chara/chara.h"
@@ -56,7 +57,7 @@ void CCharaDNABoard_Custom::Initialize(Widget* layout, const std::string& ownerI
     slotId_ = chara.slotId;
     isOwn_ = ownerId == tUserStatus::Instance().userId;
     releaseAllowed_ = releaseAllowed;
-    InitUI(layout, chara.charaId, chara.dnaIds, chara.smValue);
+    InitUI(layout, chara.charaId, chara.dnaIds, chara.TimesAwakened());
 }
 
 void CCharaDNABoard_Custom::Initialize(Widget* layout, const std::string&, const tTreeData& ancestor) {
@@ -89,8 +90,8 @@ void CCharaDNABoard_Custom::InitUI(Widget* layout, const std::string& charaId,
 
 void CCharaDNABoard_Custom::ReInitialize(const tUserCharaOne& chara) {
     if (!isOwn_) return;
-    for (unsigned raised = CountRaised(chara.smValue); raised_ < raised;) CallAwakeAnime(raised_++);
-    raised_ = CountRaised(chara.smValue);
+    for (unsigned raised = CountRaised(chara.TimesAwakened()); raised_ < raised;) CallAwakeAnime(raised_++);
+    raised_ = CountRaised(chara.TimesAwakened());
 
     unsigned toRaise = raised_;
     for (unsigned slot = 0; slot < kSlots; ++slot) {
@@ -227,7 +228,7 @@ void CCharaDNABoard_Custom::Release(unsigned slot) {
     tUserChara::Instance().sendSlotId = slotId_;
     tUserChara::Instance().sendSubSlot2 = slot - 1;
     tItemList& items = tItemList::Instance();
-    items.sendAct = "itu0004";
+    items.sendAct = nsUseItemId::kDnaDeletion;
     items.sendItem = kReleaseItem;
     items.sendItemNum = 1;
     // The board's screen lies under the request until that has ended.

@@ -16,7 +16,7 @@
 namespace nsCharaHelper {
 
 tTreeSceneParam tTreeSceneParam::Of(const tUserCharaOne& chara, const std::string& userId) {
-    return {userId, chara.slotId, chara.charaId, chara.uqValue, true};
+    return {userId, chara.slotId, chara.charaId, chara.UniqueId(), true};
 }
 
 tTreeSceneParam tTreeSceneParam::Of(const tUserBreedMachineData& egg) {

@@ -25,7 +25,7 @@ bool CMenuCharaListBase::Init(const char* layoutPath, tListDesign design, unsign
             InitCharaList();
         });
         ShowOrder();
-        addChild(nsMenu::nsGlobal::CTemporaryBackground::create(kCharaListBackground));
+        addChild(nsMenu::nsGlobal::CTemporaryBackground::create(nsMenu::nsGlobal::tBackgroundType::Aliens));
     }
     OnBack(
         [this] {

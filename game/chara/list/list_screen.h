@@ -9,8 +9,6 @@
 #include "game/menu/bars/background.h"
 #include "game/menu/dialog_node.h"
 
-constexpr nsMenu::nsGlobal::tBackgroundType kCharaListBackground = 14;
-
 class CMenuCharaListBase : public CMenuDialogBaseNode {
 public:
     virtual void ReInitialize(Ref* param);

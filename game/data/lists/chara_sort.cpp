@@ -76,25 +76,26 @@ const std::vector<tTypeRow>& TypeRows() {
 // Complements turn "greatest first" into ascending order.
 tValues ValuesOf(const tUserCharaOne* user, const tCharaBaseParam& base, const tCharaParam& chara,
                  const CCharaOriginalStatus& status) {
-    uint32_t libNo = chara.libNo;
-    return {~base.element,
-            ~(user ? user->gtValue : 0),
-            ~chara.rare,
-            ~(status.Level() + status.AddedLevel()),
-            ~static_cast<uint32_t>(status.Strength_Final()),
-            ~static_cast<uint32_t>(status.HitPoint_Final()),
-            ~(user ? user->puValue : 0),
-            ~libNo,
-            libNo,
-            user ? user->chValue : 0,
-            ~chara.production,
-            ~static_cast<uint32_t>(status.Size_Final()),
-            ~static_cast<uint32_t>(status.Personality().CalcPersonality(1)),
-            ~static_cast<uint32_t>(status.Personality().CalcPersonality(2)),
-            ~static_cast<uint32_t>(status.Personality().CalcPersonality(3)),
-            ~static_cast<uint32_t>(chara.assign),
-            ~(user ? user->GetSellValue() : 0),
-            user ? static_cast<uint32_t>(user->slotId) : 0};
+    tValues values{};
+    values[kElement] = ~base.element;
+    values[kGetTime] = ~(user ? user->gtValue : 0);
+    values[kRare] = ~chara.rare;
+    values[kLevel] = ~(status.Level() + status.AddedLevel());
+    values[kStrength] = ~static_cast<uint32_t>(status.Strength_Final());
+    values[kHp] = ~static_cast<uint32_t>(status.HitPoint_Final());
+    values[kLuck] = ~(user ? user->Luck() : 0);
+    values[kLibNo] = ~chara.libNo;
+    values[kLibNoUpwards] = chara.libNo;
+    values[kAcquisition] = user ? user->chValue : 0;
+    values[kProduction] = ~chara.production;
+    values[kSize] = ~static_cast<uint32_t>(status.Size_Final());
+    values[kPersonality0] = ~static_cast<uint32_t>(status.Personality().CalcPersonality(1));
+    values[kPersonality1] = ~static_cast<uint32_t>(status.Personality().CalcPersonality(2));
+    values[kPersonality2] = ~static_cast<uint32_t>(status.Personality().CalcPersonality(3));
+    values[kAssign] = ~static_cast<uint32_t>(chara.assign);
+    values[kSellValue] = ~(user ? user->GetSellValue() : 0);
+    values[kSlotId] = user ? static_cast<uint32_t>(user->slotId) : 0;
+    return values;
 }
 
 bool IsLess(const std::vector<unsigned>& priority, const tSortNode& a, const tSortNode& b) {

@@ -4,10 +4,11 @@
 // says how the value travels, its initialiser what a missing or unreadable one counts as:
 //
 //     const Fields<tUserCharaOne> tUserCharaOne::kFields = {
-//         {"so", &tUserCharaOne::slotId},  // int: a number; uint32_t, uint64_t: a text of digits; bool: 0 or
-//         1
+//         {"so", &tUserCharaOne::slotId},
 //         {"d1", &tUserCharaOne::dnaIds},  // several values under a key with a digit: "d1", "d2" ... "d5"
 //     };
+//     // An int is read from a number, a uint32_t or uint64_t from a text of digits, a bool from 0 or 1.
+//
 //     {"cl", &tUserChara::charas, "ct"}          // a list of such records, unless the count under "ct" is 0
 //     {"cl", &tUserStatus::emblems, "ct", "id"}  // a list of texts: the "id" of each entry
 //

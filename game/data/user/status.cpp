@@ -15,6 +15,7 @@ int tUserStatus::NetworkInterval() const { return std::clamp(networkInterval, 1,
 
 int tUserStatus::SlotExtendLimit() const { return tConstParam::Value("SlotExtendLimit", 1); }
 
+// `tFriend::IsExtension` asks whether the next places would still fit.
 bool tUserStatus::IsFriendBuyLimit() const {
     return friendBuyMax >= static_cast<int>(tConstParam::Value("friendFramePurchaseMax", 1));
 }

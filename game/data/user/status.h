@@ -8,9 +8,9 @@
 struct tUserStatus : tProfileData, UserSection<tUserStatus> {
     std::string userId = "----";  // "----" until the server has given one
     uint32_t questClearCount = 0;
-    uint32_t qscValue = 0;  // these four are the records shown on the profile
-    uint32_t hcValue = 0;
-    uint32_t ltValue = 0;
+    uint32_t qscValue = 0;  // stages cleared
+    uint32_t hcValue = 0;   // eggs hatched
+    uint32_t ltValue = 0;   // kinds of aliens
     uint32_t sltValue = 0;
     uint32_t sspValue = 0;
     std::string spaceshipClassId;

@@ -19,7 +19,6 @@
 
 namespace {
 
-constexpr nsMenu::nsGlobal::tBackgroundType kBackground = 19;
 enum eTabs { kUseTab, kAwakeTab };
 enum ItemType { kUseItem = 1, kAwakeItem = 2 };
 // Of the filter's buttons 1 to 4.
@@ -65,7 +64,7 @@ private:
 };
 
 bool CItemTop::Initialize(Ref*) {
-    nsMenu::nsGlobal::gChangeBackground(kBackground);
+    nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Items);
     CMenuDialogBase::Initialize(this, "UI/item_tab_2.json");
     if (ImageView* window = GetImage("img_window")) CUnitSelection::Initialize(window);
     OnTap("button_back", Se::None, [this] { BackButtonCallback(); });
@@ -209,7 +208,7 @@ void CItemTop::KeyBack() {
 }
 
 void CItemTop::BackButtonCallback() {
-    if (auto* background = CGlobalBgManager::pInstance()) background->ChangeCurrentPlanetBg(0);
+    nsMenu::nsGlobal::gShowHomePlanet();
     gPlaySE(Se::Cancel);
     AnimeMode(nAnimeMode::None);
     PopScene();

@@ -21,8 +21,6 @@ using namespace nsMenu::nsGlobal;
 
 namespace {
 
-constexpr tBackgroundType kBackground = 8;
-
 class CGachaTop : public CAbstractTop {
 public:
     bool Initialize(Ref* param);
@@ -68,7 +66,7 @@ private:
 bool CGachaTop::Initialize(Ref* param) {
     CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
     gPlayBGM("bgm_002_home");
-    gChangeBackground(kBackground);
+    gChangeBackground(tBackgroundType::Gacha);
     CMenuDialogBase::Initialize(this, "UI/gacha_top_3.json");
     Show(true);
 

@@ -39,7 +39,7 @@ CHomeWalker* CHomeWalker::Of(Layout* place) {
 
 void CHomeWalker::Show(const tUserCharaOne& chara) {
     // Its key alone doesn't tell: an alien that has evolved keeps it.
-    const std::string identity = chara.uqValue + " " + chara.charaId + " " + std::to_string(chara.slotId);
+    const std::string identity = chara.UniqueId() + " " + chara.charaId + " " + std::to_string(chara.slotId);
     if (!chara_ || identity != identity_) {
         Clear();
         identity_ = identity;
@@ -49,7 +49,7 @@ void CHomeWalker::Show(const tUserCharaOne& chara) {
         chara_->setFlippedX(percentChance(50));
         chara_->ShadowEnable(true);
         chara_->RequestAction(CCharaBase::eAction::Idle);
-        if (!chara.uqValue.empty()) place_->setName(chara.uqValue);
+        if (!chara.UniqueId().empty()) place_->setName(chara.UniqueId());
         place_->addChild(chara_);
         place_->setVisible(true);
         place_->setPosition(SelectLocation());

@@ -172,13 +172,18 @@ bool CPillerUI::init() {
 namespace nsMenu::nsGlobal {
 
 namespace {
-tBackgroundType gCurrentBackgroundType = 0;
+tBackgroundType gCurrentBackgroundType = tBackgroundType::Unchanged;
 }
 
 void gChangeBackground(tBackgroundType type) {
-    if (type <= 0 || type >= static_cast<int>(std::size(kKinds))) return;
+    const auto number = static_cast<size_t>(type);
+    if (number == 0 || number >= std::size(kKinds)) return;
     gCurrentBackgroundType = type;
-    if (auto* manager = CGlobalBgManager::pInstance()) manager->ChangeImage(kKinds[type]);
+    if (auto* manager = CGlobalBgManager::pInstance()) manager->ChangeImage(kKinds[number]);
+}
+
+void gShowHomePlanet(int variant) {
+    if (auto* manager = CGlobalBgManager::pInstance()) manager->ChangeCurrentPlanetBg(variant);
 }
 
 CTemporaryBackground* CTemporaryBackground::create(tBackgroundType type) {
@@ -192,7 +197,7 @@ void CTemporaryBackground::onEnter() {
     gChangeBackground(type_);
 }
 
-void CTemporaryBackground::onExit() { gChangeBackground(std::exchange(before_, 0)); }
+void CTemporaryBackground::onExit() { gChangeBackground(std::exchange(before_, tBackgroundType::Unchanged)); }
 
 }  // namespace nsMenu::nsGlobal
 

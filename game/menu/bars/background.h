@@ -51,9 +51,27 @@ public:
 
 namespace nsMenu::nsGlobal {
 
-using tBackgroundType = int;  // 0 to 27; 0 leaves everything as it is
+// No screen uses the numbers left out.
+enum class tBackgroundType {
+    Unchanged,
+    Home = 2,
+    Space,
+    None,
+    Breeding = 7,
+    Gacha,
+    Aliens = 14,
+    Shop = 18,
+    Items,
+    Colosseum,
+    Dex,
+    Friends,
+    Raid,  // one for each element
+    Tower = 27
+};
 
 void gChangeBackground(tBackgroundType type);
+// The planet that the player has chosen for the home; the variants are 0 to 2.
+void gShowHomePlanet(int variant = 0);
 
 // Shows a background while it is in the scene, and the one before again when it leaves.
 class CTemporaryBackground : public Node {
@@ -63,7 +81,7 @@ public:
     void onExit() override;
 
 private:
-    tBackgroundType type_ = 0, before_ = 0;
+    tBackgroundType type_ = tBackgroundType::Unchanged, before_ = tBackgroundType::Unchanged;
 };
 
 }  // namespace nsMenu::nsGlobal

@@ -116,7 +116,8 @@ void CGlobalTelop::Run(Widget* widget, Widget* text, Widget* window) {
         }
     }
     auto next = [this] {
-        choosesAnew_ || meetsPlayers_ ? void(waits_ = true) : Rebuild(CGameTool::NowTime());
+        waits_ = choosesAnew_ || meetsPlayers_;
+        if (!waits_) Rebuild(CGameTool::NowTime());
     };
     steps.insert(steps.end(), {Wait::create(pause), EaseIn::create(3, MoveBy::create(1, {-width, 0})),
                                Call::create(next)});

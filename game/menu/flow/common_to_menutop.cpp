@@ -11,7 +11,7 @@ public:
     static CCommonToMenuTop* create(Ref*) { return makeRef<CCommonToMenuTop>(); }
 
     bool init() override {
-        if (auto* background = CGlobalBgManager::pInstance()) background->ChangeCurrentPlanetBg(0);
+        nsMenu::nsGlobal::gShowHomePlanet();
         return CSceneScheduler::init();
     }
 

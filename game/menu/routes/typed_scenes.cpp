@@ -153,7 +153,7 @@ void PushShortage<nsScreen::CShopGold>(CMenuDialogBaseNode* from, unsigned neede
 
 template <>
 void PushExtension<nsScreen::CShopFriendConfirm>(CMenuDialogBaseNode* from) {
-    auto* item = tUseItemParam::Find("itu0006");
+    auto* item = tUseItemParam::Find(nsUseItemId::kFriendPlaces);
     if (!item) return;
     auto* param = TMenuDialog<const tUseItemParam*>::CInitParam::Create(from, item);
     nsGameTool::nsScene::Push(from, "menu_shopfriendconfirm", param, false);
@@ -161,7 +161,7 @@ void PushExtension<nsScreen::CShopFriendConfirm>(CMenuDialogBaseNode* from) {
 
 template <>
 void PushRecovery<nsScreen::CShopBreedConfirm>(CMenuDialogBaseNode* from) {
-    auto* item = tUseItemParam::Find("itu0001");
+    auto* item = tUseItemParam::Find(nsUseItemId::kBreedEnergy);
     int missing = MenuData::MaxBreedCount() - MenuData::NowBreedCount();
     if (item) BranchForRecovery(from, "menu_shopbreedconfirm", item, missing);
 }

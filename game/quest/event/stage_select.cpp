@@ -57,12 +57,11 @@ Ref* CEventStageSelect::MakeParam(const std::string& worldId) {
 }
 
 bool CEventStageSelect::Initialize(Ref* param) {
-    constexpr int kBackground = 3;
     auto* given = CInitParam::Of(param);
     if (!given || !given->world) return false;
     world_ = given->world;
     CSceneManager::SetSceneVisible("menu_quest_top", false);
-    nsMenu::nsGlobal::gChangeBackground(kBackground);
+    nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Space);
     CQuestTrait::Memorize(world_);
     CQuestTrait::Save();
 

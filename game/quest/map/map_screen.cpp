@@ -34,7 +34,6 @@ using namespace CAppUIUtil;
 
 constexpr size_t kCachedMaps = 2;
 constexpr int kMapZ = 100, kFrameZ = 300;
-constexpr int kNoBackground = 4;
 constexpr float kTurnSeconds = 0.5f, kTutorialDelay = 1;
 constexpr const char* kFirstStage = "stg01000101";
 
@@ -297,7 +296,7 @@ public:
         gFadeInNext(nullptr);
         manager_ = makeRef<CWorldMapManager>(param);
         if (manager_) addChild(manager_);
-        addChild(nsMenu::nsGlobal::CTemporaryBackground::create(kNoBackground));
+        addChild(nsMenu::nsGlobal::CTemporaryBackground::create(nsMenu::nsGlobal::tBackgroundType::None));
         return true;
     }
     void ReInitialize(Ref*) override {

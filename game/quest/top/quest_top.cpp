@@ -26,8 +26,6 @@ namespace {
 
 using namespace nsMenu::nsGlobal;
 
-constexpr tBackgroundType kBackground = 3;
-
 class CQuestTop : public CAbstractTop {
 public:
     using CInitParam = CQuestTopParam;
@@ -91,7 +89,7 @@ void CQuestTop::ReInitialize(Ref* param) {
 void CQuestTop::Rebuild(Ref* param, unsigned tab) {
     Time now = CGameTool::NowTime();
     CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowAll);
-    gChangeBackground(kBackground);
+    gChangeBackground(tBackgroundType::Space);
     if (auto* given = CInitParam::Of(param)) tab = given->tab;
     tabs_.Select(tab == tQuestTop::kEvent ? tQuestTop::kEvent : tQuestTop::kNormal);
     ShowCampaign();

@@ -95,7 +95,10 @@ private:
         tGauge& gauge = gauges_[index];
         if (gauge.IsFinished()) return;
         const tGauge last = gauge;
-        isSkipped_ ? void(gauge.shown = gauge.after) : gauge.Step(time);
+        if (isSkipped_)
+            gauge.shown = gauge.after;
+        else
+            gauge.Step(time);
         const bool isLevelUp = gauge.Level() > last.Level();
         if (auto* bonus = isLevelUp ? tBondBonusParam::Find(last.Level()) : nullptr)
             rewards_.emplace_back(bonus->itemId, bonus->count);

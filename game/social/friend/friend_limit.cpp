@@ -1,6 +1,7 @@
 #include "game/social/friend/friend_limit.h"
 
 #include "game/app/base/text/text_format.h"
+#include "game/data/master/goods/item_ids.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/people/friend.h"
@@ -19,7 +20,7 @@ std::string CountText() {
 }
 
 bool OfferSlots(CMenuDialogBaseNode* from) {
-    if (!tUseItemParam::Find("itu0006")) return false;
+    if (!tUseItemParam::Find(nsUseItemId::kFriendPlaces)) return false;
     CGameTool::Scene::PushExtension<nsScreen::CShopFriendConfirm>(from);
     return true;
 }

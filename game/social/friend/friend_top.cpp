@@ -14,8 +14,6 @@
 
 namespace {
 
-constexpr nsMenu::nsGlobal::tBackgroundType kBackground = 22;
-
 class CFriendTop : public CAbstractTop {
 public:
     bool Initialize(Ref* param) {
@@ -82,7 +80,7 @@ private:
     }
 
     void Refresh() {
-        nsMenu::nsGlobal::gChangeBackground(kBackground);
+        nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Friends);
         SetBadgeVisible(kList, tFriend::Instance().CheckNewComer());
         SetBadgeVisible(kInbox, tFriend::Instance().CheckNewRequest());
         Button* tweet = GetButton(kTweet);

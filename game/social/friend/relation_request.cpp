@@ -17,8 +17,6 @@
 
 namespace {
 
-constexpr nsMenu::nsGlobal::tBackgroundType kBackground = 7;
-
 bool isFriendCustomFrameMax() { return nsFriendLimit::IsFull() && !nsFriendLimit::CanBuySlots(); }
 
 // Holds what CFriendRelationBase and CFriendRelationRequest would: nothing else offers such a choice.
@@ -28,7 +26,7 @@ public:
         const tUserBreed& breed = tUserBreed::Instance();
         isReal_ = breed.matchState == 0;
         isSingle_ = breed.targets.size() < 2;
-        nsMenu::nsGlobal::gChangeBackground(kBackground);
+        nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Breeding);
         CMenuDialogBase::Initialize(
             this, isSingle_ ? "UI/friend_shinsei_dialog_single.json" : "UI/friend_05_kizuna_apply.json", 0,
             nBackMask::Dark);

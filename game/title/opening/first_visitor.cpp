@@ -69,7 +69,7 @@ bool CTutorialHomeRecommend::Initialize(Ref*) {
     AnimeMode(nAnimeMode::None);
     AnimeIn();
     if (auto* bars = CGlobalMenuManager::pInstance()) bars->RequestVisible(/*show=*/false, /*animate=*/false);
-    if (auto* background = CGlobalBgManager::pInstance()) background->ChangeCurrentPlanetBg(0);
+    nsMenu::nsGlobal::gShowHomePlanet();
     gFadeIn();
     return true;
 }

@@ -36,8 +36,10 @@ private:
         };
         AnimeMode(nAnimeMode::None);
         AnimeOut([=] {
-            number == kFeeding ? nsCharaHelper::CallFeedTutorial(comeBack)
-                               : void(CreateTutorial(number, comeBack));
+            if (number == kFeeding)
+                nsCharaHelper::CallFeedTutorial(comeBack);
+            else
+                CreateTutorial(number, comeBack);
         });
     }
 };

@@ -27,13 +27,19 @@ bool CCharaBoss::init() {
 }
 
 std::vector<CCharaSpine::ActionRow> CCharaBoss::GetActions() const {
+    auto number = [](eBossAnime anime) { return static_cast<int>(anime); };
     return {
-        {eAction::Idle, 0, true, kMix, "act_idle"},        {eAction::Run, 5, true, kMix, "act_run"},
-        {eAction::Win, kNoAnimation, false, 0, "act_win"}, {eAction::Attack, 3, false, 0, "act_atk"},
-        {eAction::Damage, 1, false, kMix, "act_damage"},   {eAction::Dead, 2, false, kMix, "act_dead"},
-        {eAction::Guard, 0, true, kMix, "act_guard"},      {eAction::SpAttack, 4, false, 0, "act_spatk"},
-        {eAction::Reborn, 0, false, 0, "act_reborn"},      {eAction::Appear, 6, false, 0, nullptr},
-        {eAction::Silhouette, 0, true, 0, nullptr},
+        {eAction::Idle, kIdle, true, kMix, "act_idle"},
+        {eAction::Run, number(eBossAnime::Run), true, kMix, "act_run"},
+        {eAction::Win, kNoAnimation, false, 0, "act_win"},
+        {eAction::Attack, number(eBossAnime::Attack), false, 0, "act_atk"},
+        {eAction::Damage, number(eBossAnime::Damage), false, kMix, "act_damage"},
+        {eAction::Dead, number(eBossAnime::Dead), false, kMix, "act_dead"},
+        {eAction::Guard, kIdle, true, kMix, "act_guard"},
+        {eAction::SpAttack, number(eBossAnime::SpAttack), false, 0, "act_spatk"},
+        {eAction::Reborn, kIdle, false, 0, "act_reborn"},
+        {eAction::Appear, number(eBossAnime::Appear), false, 0, nullptr},
+        {eAction::Silhouette, kIdle, true, 0, nullptr},
     };
 }
 
@@ -75,7 +81,7 @@ void CCharaBoss::AnalyzeModel() {
 }
 
 void CCharaBoss::CallbackSpineComplete(int track, int loops) {
-    if (GetAction() == eAction::SpAttack) return Play(0, true, kMix);
+    if (GetAction() == eAction::SpAttack) return Play(kIdle, true, kMix);
     CCharaSpine::CallbackSpineComplete(track, loops);
 }
 

@@ -88,12 +88,17 @@ void CCharaSpine::SetOption(const tUserCharaOne& chara) { SetOption(CCharaOrigin
 
 std::vector<CCharaSpine::ActionRow> CCharaSpine::GetActions() const {
     return {
-        {eAction::Idle, 0, true, kMix, "act_idle"},      {eAction::Run, 7, true, kMix, "act_run"},
-        {eAction::Win, 1, true, kMix, "act_win"},        {eAction::Attack, kNextAttack, false, 0, "act_atk"},
-        {eAction::Damage, 2, false, kMix, "act_damage"}, {eAction::Dead, 3, false, kMix, "act_dead"},
-        {eAction::Guard, 0, true, kMix, "act_guard"},    {eAction::SpAttack, 6, false, 0, "act_spatk"},
-        {eAction::Reborn, 0, false, 0, "act_reborn"},    {eAction::Appear, 8, false, 0, nullptr},
-        {eAction::Silhouette, 0, true, 0, nullptr},
+        {eAction::Idle, kIdle, true, kMix, "act_idle"},
+        {eAction::Run, number(eAnime::Run), true, kMix, "act_run"},
+        {eAction::Win, number(eAnime::Win), true, kMix, "act_win"},
+        {eAction::Attack, kNextAttack, false, 0, "act_atk"},
+        {eAction::Damage, number(eAnime::Damage), false, kMix, "act_damage"},
+        {eAction::Dead, number(eAnime::Dead), false, kMix, "act_dead"},
+        {eAction::Guard, kIdle, true, kMix, "act_guard"},
+        {eAction::SpAttack, number(eAnime::SpAttack), false, 0, "act_spatk"},
+        {eAction::Reborn, kIdle, false, 0, "act_reborn"},
+        {eAction::Appear, number(eAnime::Appear), false, 0, nullptr},
+        {eAction::Silhouette, kIdle, true, 0, nullptr},
     };
 }
 
@@ -175,13 +180,12 @@ void CCharaSpine::Update(float time) {
 }
 
 void CCharaSpine::AttackUnique() {
-    lastAttack_ = nextAttack_;
-    if (++nextAttack_ > highestAttack_) nextAttack_ = 4;
+    if (++nextAttack_ > highestAttack_) nextAttack_ = kFirstAttack;
     RequestAction(eAction::Attack);
 }
 
 void CCharaSpine::AttackAnimeNum(unsigned count) {
-    highestAttack_ = nextAttack_ = std::clamp(static_cast<int>(std::min(count, 9u)) + 3, 4, 5);
+    highestAttack_ = nextAttack_ = count < 2 ? kFirstAttack : kSecondAttack;
 }
 
 void CCharaSpine::Damage(bool withAction) {
@@ -215,8 +219,8 @@ void CCharaSpine::StopAnime() {
 void CCharaSpine::CallbackSpineComplete(int, int) {
     if (GetAction() == eAction::Attack || GetAction() == eAction::Damage) {
         SetAction(eAction::Idle);
-    } else if (GetAction() == eAction::SpAttack && spine_->GetLastPlayed() == 6) {
-        Play(0, true, kMix);
+    } else if (GetAction() == eAction::SpAttack && spine_->GetLastPlayed() == number(eAnime::SpAttack)) {
+        Play(kIdle, true, kMix);
     }
 }
 

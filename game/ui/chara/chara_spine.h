@@ -34,9 +34,7 @@ public:
     void Damage() override { Damage(true); }
     virtual void Damage(bool withAction);
 
-    virtual void PlayAnime(eAnime anime, bool loop, bool mix) {
-        Play(static_cast<int>(anime), loop, mix ? 0.2f : 0);
-    }
+    virtual void PlayAnime(eAnime anime, bool loop, bool mix) { Play(number(anime), loop, mix ? 0.2f : 0); }
     virtual void StopAnime();
     void ShadowEnable(bool on) override;
     void ShadowVec(Vec3 direction) override;
@@ -46,7 +44,7 @@ public:
     void setScale(float x, float y) override;
     using CCharaBase::setScale;
     CVexaOutlineSpine* GetSpine() const { return spine_.get(); }
-    bool HasSecondAttack() const { return highestAttack_ == 5; }
+    bool HasSecondAttack() const { return highestAttack_ == kSecondAttack; }
     // A scripted event that belongs to the special attack: it is called off when the character falls during
     // it.
     void SetSpAttackEvent(unsigned handle) { spAttackEvent_ = handle; }
@@ -73,7 +71,8 @@ protected:
         float mix;
         const char* script;
     };
-    static constexpr int kNoAnimation = -1, kNextAttack = -2;
+    static constexpr int number(eAnime anime) { return static_cast<int>(anime); }
+    static constexpr int kIdle = 0, kNoAnimation = -1, kNextAttack = -2;
     virtual std::vector<ActionRow> GetActions() const;
     virtual void InitializeShader();
     virtual void AnalyzeModel() {}
@@ -99,7 +98,8 @@ private:
     bool effectsEnabled_ = true, silhouetteByAction_ = false;
     unsigned spAttackEvent_ = 0;
     float personalityScale_ = 1, scriptScale_ = 1;
-    int nextAttack_ = 4, lastAttack_ = 4, highestAttack_ = 4;
+    static constexpr int kFirstAttack = int(eAnime::Attack), kSecondAttack = int(eAnime::Attack2);
+    int nextAttack_ = kFirstAttack, highestAttack_ = kFirstAttack;
     uint8_t deadOpacity_ = 1;
     float deadSeconds_ = 1;
     struct {

@@ -70,11 +70,10 @@ void InitHeading(Widget* layout, const tColosseumParam* season) {
 }
 
 void InitBackGround(const tColosseumParam* season) {
-    constexpr int kArena = 20;
     CGlobalBgManager* background = CGlobalBgManager::pInstance();
     if (background && season && !season->background.str().empty())
         return background->ChangeImage(season->background.str());
-    nsMenu::nsGlobal::gChangeBackground(kArena);
+    nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Colosseum);
 }
 
 void InitDecks(Widget* layout, CDeckSelectDesign& decks, const tColosseumParam* season, int deck,

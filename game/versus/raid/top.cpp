@@ -132,9 +132,9 @@ void CRaidTop::SetRaidMyStage() {
 }
 
 void CRaidTop::ChangeBackground() const {
-    constexpr int kFirstOfRaid = 23;  // one for each element
-    const int element = world_ ? world_->element : 0;
-    nsMenu::nsGlobal::gChangeBackground(kFirstOfRaid + (element >= 2 && element <= 4 ? element - 1 : 0));
+    using nsMenu::nsGlobal::tBackgroundType;
+    const int element = world_ ? world_->element : 0, place = element >= 2 && element <= 4 ? element - 1 : 0;
+    nsMenu::nsGlobal::gChangeBackground(tBackgroundType(int(tBackgroundType::Raid) + place));
 }
 
 // --- Places ---

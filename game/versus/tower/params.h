@@ -6,8 +6,6 @@
 
 namespace nsTowerChallenge {
 
-inline constexpr int kBackground = 27;
-
 // For "menu_towerchallenge_partyselect".
 struct tPartySelect {
     const tChallengeEventParam* step = nullptr;

@@ -91,7 +91,7 @@ bool CTowerChallengePartySelect::Initialize(Ref* param) {
     if (step_)
         effects_ = nsBattle::nsFieldEffect::gTransform(CStringTrait::Split(step_->fieldEffectIds, "|"));
     SetParty(party());
-    nsMenu::nsGlobal::gChangeBackground(kBackground);
+    nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Tower);
     partyView_.Build(GetWidget("panel_partychara_node"), PartySize(), utility_);
     countdown_ = CTimeHH02MMCount::create(UI::GetText(GetWidget("button_change"), "txt_1"), 0);
     return true;
@@ -110,7 +110,7 @@ void CTowerChallengePartySelect::ReInitialize(Ref* param) {
         PushScene("menu_towerchallenge_change_t", /*animated=*/false);
     }
     CMenuSelection::ReInitialize(param);
-    nsMenu::nsGlobal::gChangeBackground(kBackground);
+    nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Tower);
 }
 
 // Without those who have left, and those for whom this floor has no room.

@@ -65,7 +65,7 @@ private:
 
 bool CTowerChallengeTop::Initialize(Ref* param) {
     if (!CEventStageSelect::Initialize(param)) return false;
-    nsMenu::nsGlobal::gChangeBackground(kBackground);
+    nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Tower);
     CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowTop);
     tQuestGameData::Instance().challengeId.clear();
     floors_ = {tChallengeEventParam::Select(world_->id), tTowerData::Instance().CurrentFloor() - 1,
@@ -77,7 +77,7 @@ bool CTowerChallengeTop::Initialize(Ref* param) {
 void CTowerChallengeTop::ReInitialize(Ref* param) {
     RefreshProductPanel();
     CEventStageSelect::ReInitialize(param);
-    nsMenu::nsGlobal::gChangeBackground(kBackground);
+    nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Tower);
 }
 
 unsigned CTowerChallengeTop::CollectRecords(Time now) {

@@ -8,3 +8,16 @@ constexpr const char* kBoughtGem = "itm0002";
 constexpr const char* kGold = "itm0003";
 
 }  // namespace nsItemId
+
+// What can be paid for, as records of `tUseItemParam`.
+namespace nsUseItemId {
+
+constexpr const char* kBreedEnergy = "itu0001";
+constexpr const char* kStamina = "itu0002";
+constexpr const char* kDnaDeletion = "itu0004";
+constexpr const char* kAlienPlaces = "itu0005";
+constexpr const char* kFriendPlaces = "itu0006";
+constexpr const char* kBattleContinue = "itu0013";
+constexpr const char* kBattleRetry = "itu0014";
+
+}  // namespace nsUseItemId

@@ -60,7 +60,7 @@ int tUserChara::CalcUseItemValue(const std::string& itemId) const {
 bool tUserChara::CheckAwakeMax(const tUserCharaOne& chara) {
     auto* param = chara.FindParam();
     auto* rarity = param ? param->FindRareParam() : nullptr;
-    return rarity && chara.smValue >= rarity->dnaFrameCnt + 1;
+    return rarity && chara.TimesAwakened() >= rarity->dnaFrameCnt + 1;
 }
 
 bool tUserChara::CheckMiracleMutation(const tUserCharaOne& chara) {

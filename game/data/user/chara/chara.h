@@ -18,9 +18,9 @@ struct tUserCharaOne {
     uint32_t stateValue = 1;
     uint32_t level = 0;
     uint32_t exp = 0;
-    uint32_t puValue = 0;  // luck
+    uint32_t puValue = 0;
     std::array<std::string, 5> dnaIds;
-    uint32_t smValue = 0;  // how often it was awakened
+    uint32_t smValue = 0;
     std::string eiValue;
     uint32_t hhValue = 0;
     std::string uqValue;
@@ -35,6 +35,10 @@ struct tUserCharaOne {
 
     static const Fields<tUserCharaOne> kFields;
 
+    uint32_t Luck() const { return puValue; }
+    uint32_t TimesAwakened() const { return smValue; }
+    // Of this one alien, whoever owns it: family trees know it by that.
+    const std::string& UniqueId() const { return uqValue; }
     uint32_t NowLevel() const { return level + bonusLevel; }
     bool IsEgg() const { return !ceValue.empty(); }
     const tCharaParam* FindParam() const;

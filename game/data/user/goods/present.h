@@ -12,7 +12,7 @@ struct tPresentData {
     std::string text;
     std::string itemId;
     uint32_t p1Value = 0;
-    uint32_t rtValue = 0;
+    uint32_t rtValue = 0;      // when it has come
     uint32_t receiveTime = 0;  // in the history only
     int state = 0;             // in the box only
 

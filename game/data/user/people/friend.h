@@ -21,10 +21,10 @@ void ReadValue(Json entry, tFriendCharaData& out);
 struct tFriendData : tProfileData {
     std::string userId;
     uint32_t qccValue = 0;
-    uint32_t qscValue = 0;
-    uint32_t hcValue = 0;
-    uint32_t ltValue = 0;
-    uint32_t spValue = 0;
+    uint32_t qscValue = 0;  // stages cleared
+    uint32_t hcValue = 0;   // eggs hatched
+    uint32_t ltValue = 0;   // kinds of aliens
+    uint32_t spValue = 0;   // spaceships
     uint32_t lastLoginTime = 0;
     std::string pgValue;     // the stage the player has got to
     uint32_t bondWidth = 0;  // points that make a level

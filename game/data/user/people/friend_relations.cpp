@@ -1,5 +1,6 @@
 // Who the others are to the player.
 #include "game/data/device/save_data.h"
+#include "game/data/master/goods/item_ids.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/people/friend.h"
@@ -14,6 +15,7 @@ std::shared_ptr<tFriendData> tFriend::Find(const Records<tFriendData>& players, 
     return nullptr;
 }
 
+// Of somebody in both lists this says Normal, and breeding's `gFriendTypeByIdType` Real.
 std::pair<std::shared_ptr<tFriendData>, tFriend::eFriendType> tFriend::Find(const std::string& userId) const {
     if (auto found = Find(friends, userId)) return {found, Normal};
     if (auto found = Find(realFriends, userId)) return {found, Real};
@@ -56,8 +58,10 @@ void tFriend::UpdateSaveFriendId() const {
     tSaveData::Instance().SetFriendIds(ids);
 }
 
+// Whether more places fit under the limit. `tUserStatus::IsFriendBuyLimit` asks whether it is reached, and
+// the shop (`CShopTop::Expand`) counts as this does.
 bool tFriend::IsExtension() const {
-    auto* places = tUseItemParam::Find("itu0006");
+    auto* places = tUseItemParam::Find(nsUseItemId::kFriendPlaces);
     return places && int64_t{tUserStatus::Instance().friendBuyMax} + places->value <=
                          static_cast<int>(tConstParam::Value("friendFramePurchaseMax", 1));
 }
