@@ -1,7 +1,7 @@
 require "lua/story/telling"
 
 function init(listener)
-    setStage(nBgSty01)
+    setStage("sty07")
 end
 
 function story()
@@ -12,12 +12,12 @@ function story()
     luaBallonAnimation(gListener, nFermi, nInspiration)
     say(nFermi, "A lord after my own heart!", nSmile)
 
-    luaSetPosition(gListener, "spr01", nCenterShip)
-    luaFadeIn(gListener, "spr01")
+    luaSetPosition(gListener, "spr02", nCenterShip)
+    luaFadeIn(gListener, "spr02")
     luaPlaySE(gListener, "se_007_get_normal")
     tell("It was wrapped in a map of the stars.")
     say(nDirac, "Zogg has passed here. And look, he has marked the next planet: $c{YELLOW}Chirpia$c{WHITE}.", nSurprise)
-    luaFadeOut(gListener, "spr01")
+    luaFadeOut(gListener, "spr02")
     say(nFermi, "It says: too noisy, buy ear plugs.", nAmazed)
     luaRequestJump(gListener, nDirac)
     say(nDirac, "Then we can't miss it. All aboard!", nYell)
