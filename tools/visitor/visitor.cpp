@@ -9,6 +9,7 @@
 #include "engine/base/missing.h"
 #include "engine/base/side_work.h"
 #include "engine/input/event_dispatcher.h"
+#include "engine/platform/android.h"
 #include "engine/platform/capture.h"
 #include "engine/render/renderer.h"
 #include "engine/scene/engine.h"
@@ -18,7 +19,7 @@
 #include "engine/ui/widgets.h"
 #include "game/app/base/text/text.h"
 #include "game/app/base/time/device_clock.h"
-
+#include "game/app/platform/java_accessor.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/nodes.h"
@@ -95,6 +96,8 @@ void Visitor::start(const Options& options) {
     device_clock::stopAt(kBegin);
     standIn({"test_blank"});
     setenv("VEXA_SERVER", "http://127.0.0.1:9/", false);  // nobody's, unless the visitor has one
+    setenv("SDL_AUDIODRIVER", "dummy", true);             // sounds pass with the frames
+    android::callNative(CJavaAccessor::mDefClassName, "initCricket", {});
     launcher_ = std::make_unique<CAppLauncher>([options](const std::string& name) {
         return (options.graphics ? View::createOffscreen : View::createWithoutContext)(name, options.window);
     });
