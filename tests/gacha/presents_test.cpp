@@ -84,16 +84,17 @@ TEST_F(Presents, ASpaceshipIsShownAfterTheResult) {
 }
 
 TEST_F(Presents, OnlyThoseInTheirTermAreListed) {
-    const auto now = static_cast<uint32_t>(CGameTool::NowTime());
-    const uint32_t term = 30 * kDay;
-    tPresentBox::Instance().presents = {{.presentId = "last minute", .rtValue = now - term + 90},
-                                        {.presentId = "over", .rtValue = now - term - 90},
-                                        {.presentId = "to come", .rtValue = now + 90},
+    const auto minute = static_cast<uint32_t>(CGameTool::NowTime()) / 60 * 60;
+    const uint32_t now = minute + 30, term = 30 * kDay;
+    tPresentBox::Instance().presents = {{.presentId = "last minute", .rtValue = minute - term + 60},
+                                        {.presentId = "over in this minute", .rtValue = minute - term + 59},
+                                        {.presentId = "here in this minute", .rtValue = minute + 59},
+                                        {.presentId = "to come", .rtValue = minute + 60},
                                         {.presentId = "received", .rtValue = now, .state = 2},
                                         {.presentId = "timeless", .rtValue = now, .state = 1}};
     std::string listed;
     for (auto& present : nsPresent::SelectRecords(now)) listed += present.presentId + ";";
-    EXPECT_EQ(listed, "last minute;timeless;");
+    EXPECT_EQ(listed, "last minute;here in this minute;timeless;");
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "game/gacha/presents/presents.h"
 
 #include "game/app/base/time/dates.h"
+#include "game/app/base/time/durations.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/products.h"
 #include "game/data/rules/quest/event_terms.h"
@@ -15,25 +16,29 @@ namespace nsPresent {
 
 namespace {
 
-std::string endOf(const tPresentData& present) {
-    return CAppTool::time_t2str(Time{present.rtValue} + tConstParam::Value("presentValidityPeriod", 1));
-}
+// As the player reads it.
+Time wholeMinutes(Time time) { return time - time % kMinute; }
+
+Time endOf(const tPresentData& present, Time validity) { return wholeMinutes(present.rtValue + validity); }
+
+Time getValidity() { return tConstParam::Value("presentValidityPeriod", 1); }
 
 }  // namespace
 
 std::vector<tPresentData> SelectRecords(Time now) {
+    const Time validity = getValidity();
     std::vector<tPresentData> listed;
     for (const tPresentData& present : tPresentBox::Instance().presents) {
         if (present.state != 0 && present.state != 1) continue;
-        std::string arrival = CAppTool::time_t2str(present.rtValue);
-        if (CGameTool::ResourceData::IsTermTime(arrival.c_str(), endOf(present).c_str(), now))
+        if (wholeMinutes(present.rtValue) <= now && now <= endOf(present, validity))
             listed.push_back(present);
     }
     return listed;
 }
 
 Time RemainingTime(const tPresentData& present, Time now) {
-    return CGameTool::ResourceData::GetLimitSec(endOf(present).c_str(), now);
+    const std::string end = CAppTool::time_t2str(endOf(present, getValidity()));
+    return CGameTool::ResourceData::GetLimitSec(end.c_str(), now);
 }
 
 TextBMFont* ShowContent(Widget* panel, const tPresentData& present, const char* countText) {
