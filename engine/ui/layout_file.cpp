@@ -55,6 +55,13 @@ struct Layers : std::vector<Layer> {
         const Value* value = find(key);
         return value && value->IsInt() ? value->GetInt() : otherwise;
     }
+    LayoutValues getValues() const {
+        LayoutValues values;
+        for (auto& layer : *this)
+            for (auto& member : layer.object->GetObject())
+                values.emplace(member.name.GetString(), &member.value);
+        return values;
+    }
     // {"button": "button_1"} gives kind and name at once; "name" is for those that use a part.
     std::pair<std::string, std::string> getKindAndName() const {
         std::string kind, name;
@@ -279,8 +286,7 @@ Node* Builder::build(const Layers& said, Size room, size_t depth) {
 
     auto* panel = dynamic_cast<Layout*>(node);
     if (panel && !layers.find("size")) panel->setContentSize(room);
-    auto lookUp = [&](const char* key) { return layers.find(key); };
-    for (auto& wrong : applyLayoutKeys(*node, lookUp, number_)) report(node, wrong);
+    for (auto& wrong : applyLayoutKeys(*node, layers.getValues(), number_)) report(node, wrong);
     place(*node, layers, room);
     reportUnknownKeys(*node, said);
 

@@ -187,6 +187,24 @@ const Settings& keys() {
     return all;
 }
 
+// Where in `keys` a name stands: once for each kind of widget that takes it in its own way.
+const std::multimap<std::string_view, size_t>& places() {
+    static const std::multimap<std::string_view, size_t> all = [] {
+        std::multimap<std::string_view, size_t> places;
+        for (size_t i = 0; i < keys().size(); ++i) places.emplace(keys()[i].name, i);
+        return places;
+    }();
+    return all;
+}
+
+// Calls with each place whose key fits the node.
+template <class Function>
+void forEachPlace(Node& node, std::string_view name, Function function) {
+    auto [place, end] = places().equal_range(name);
+    for (; place != end; ++place)
+        if (keys()[place->second].fits(node)) function(place->second);
+}
+
 const std::map<std::string, Node* (*)()>& kinds() {
     static const std::map<std::string, Node* (*)()> all = {
         {"node", [] { return Node::create(); }},
@@ -215,20 +233,21 @@ Node* createByLayoutKind(const std::string& kind) {
     return found == kinds().end() ? nullptr : found->second();
 }
 
-std::vector<std::string> applyLayoutKeys(Node& node, const LayoutLookUp& lookUp, const std::string& number) {
+std::vector<std::string> applyLayoutKeys(Node& node, const LayoutValues& values, const std::string& number) {
+    std::vector<std::pair<size_t, const Value*>> found;
+    for (auto& [name, value] : values)
+        forEachPlace(node, name, [&, value = value](size_t place) { found.emplace_back(place, value); });
+    std::ranges::sort(found);
     std::vector<std::string> wrong;
-    for (const Setting& key : keys()) {
-        const Value* value = lookUp(key.name);
-        if (value && key.fits(node) && !key.set(node, {*value, number})) wrong.push_back(key.name);
-    }
+    for (auto [place, value] : found)
+        if (!keys()[place].set(node, {*value, number})) wrong.push_back(keys()[place].name);
     return wrong;
 }
 
-bool isLayoutKey(Node& node, const std::string& name) {
-    for (const Setting& key : keys()) {
-        if (name == key.name && key.fits(node)) return true;
-    }
-    return false;
+bool isLayoutKey(Node& node, std::string_view name) {
+    bool fits = false;
+    forEachPlace(node, name, [&](size_t) { fits = true; });
+    return fits;
 }
 
 Vec2 readLayoutPoint(const Value* value) {
