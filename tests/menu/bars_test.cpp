@@ -71,9 +71,9 @@ TEST_F(Bars, HideAtOnceAndSlideInAgain) {
 
 TEST_F(Bars, ATemporaryBackgroundGivesWayToTheOneBefore) {
     using namespace nsMenu::nsGlobal;
-    gChangeBackground(3);
+    gChangeBackground(tBackgroundType::Space);
     EXPECT_TRUE(sees("img_background"));
-    RefPtr<Node> temporary = CTemporaryBackground::create(1);
+    RefPtr<Node> temporary = CTemporaryBackground::create(tBackgroundType::None);
     CGlobalBgManager::pInstance()->getParent()->addChild(temporary.get());
     EXPECT_FALSE(sees("img_background"));
     temporary->removeFromParent();
@@ -83,7 +83,7 @@ TEST_F(Bars, ATemporaryBackgroundGivesWayToTheOneBefore) {
 TEST_F(Bars, BackgroundsBringTheirEffects) {
     using namespace nsMenu::nsGlobal;
     auto films = [&] { return find("panel_effect_node")->getChildrenCount(); };
-    gChangeBackground(27);
+    gChangeBackground(tBackgroundType::Tower);
     wait(0.2f);
     picture("effect");
     EXPECT_EQ(films(), 1u);
