@@ -37,9 +37,12 @@ class Player {
 public:
     void visit() {
         constexpr int kBattlesAVisit = 20;  // half an hour
-        int stamina = maxStamina();
-        for (int battles = 0; battles < kBattlesAVisit; ++battles)
-            if (Stage stage = choose(stamina)) stamina += fight(*stage) - int(stage->cost);
+        int stamina = maxStamina(), battles = 0, spent = 0, exp = 0;
+        while (Stage stage = battles < kBattlesAVisit ? choose(stamina) : nullptr) {
+            if (stage->IsBattle()) ++battles, spent += stage->cost, exp += stage->exp;
+            stamina += fight(*stage) - int(stage->cost);
+        }
+        bar_ = double(exp) / spent * maxStamina() / CGameTool::MenuData::NextExp(rank_);
         // The piggy bank is full, and a star has fallen.
         earn(tSpaceshipClassParam::FindClass(visits_ < kVisitsADay ? 1 : 2)->goldTankLimit);
         meteors_ += 1;
@@ -51,10 +54,7 @@ public:
         std::set<std::string> planets;
         for (Stage stage : cleared_)
             if (stage->FindWorld()->eventType == tWorldParam::kNormal) planets.insert(stage->GetWorldId());
-        const Stage stage = choose(maxStamina());
-        const double bar =
-            double(stage->exp) / stage->cost * maxStamina() / CGameTool::MenuData::NextExp(rank_);
-        return {double(rank_),    bar,     double(level_),        double(gold_),
+        return {double(rank_),    bar_,    double(level_),        double(gold_),
                 double(meteors_), kinds(), double(planets.size())};
     }
 
@@ -149,6 +149,7 @@ private:
     }();
     const server::Value began_ = server::samplePlayer("new", 0);
     std::set<Stage> cleared_;
+    double bar_ = 0;
     int visits_ = 0, rank_ = 1, level_ = 1, meteors_ = 10;
     long exp_ = 0, charaExp_ = 0, gold_ = 2000;
 };
