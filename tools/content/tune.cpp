@@ -1,6 +1,7 @@
 // Music as a grid of notes: an instrument a line, and two columns a beat.
 //
 //     tempo 120                      # beats a minute
+//     volume 0.5                     # beside other tunes; 1 unless told
 //     part intro                     # makes x_intro.ogg; without parts the tune is x.ogg
 //     flute 0.5  c5 - e5 . g4+c5:4   # volume, then the columns: "-" holds a note, "." is silent,
 //                                    # ":4" makes it four columns long
@@ -33,7 +34,7 @@ struct Part {
 };
 
 struct Tune {
-    float columnSeconds = 0.25f;
+    float columnSeconds = 0.25f, volume = 1;
     std::vector<Part> parts;
     std::map<std::string, Theme> themes;
 };
@@ -60,6 +61,8 @@ Tune readTune(const std::vector<Line>& lines) {
         if (line.words.size() < 2) fail(line, "too short");
         if (kind == "tempo") {
             tune.columnSeconds = 60 / std::stof(line.words[1]) / 2;
+        } else if (kind == "volume") {
+            tune.volume = std::stof(line.words[1]);
         } else if (kind == "part") {
             open = &tune.parts.emplace_back(Part{line.words[1]}).own;
         } else if (kind == "theme") {
@@ -143,7 +146,7 @@ void makeTune(Job& job) {
     std::vector<Track> tracks;
     for (const Part& part : tune.parts) tracks.push_back(playPart(part, tune));
     if (tracks.size() == 2 && tune.parts[0].name == "intro") leadInto(tracks[0], tracks[1]);
-    balance(tracks, 0.06f);
+    balance(tracks, 0.06f * tune.volume);
     for (size_t i = 0; i < tracks.size(); ++i) {
         const std::string& name = tune.parts[i].name;
         job.write(job.getStem() + (name.empty() ? "" : "_" + name) + ".ogg", toVorbis(tracks[i]));
