@@ -2,6 +2,7 @@
 
 #include "engine/ui/edit_box.h"
 #include "game/app/stage/screen.h"
+#include "game/ui/list/scroll_list.h"
 
 void CUIBase::Initialize(Node* parent, const std::string& layoutPath, int zOrder) {
     root_ = CAppTool::pWidgetLayout(layoutPath, 1);

@@ -4,7 +4,6 @@
 
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/find.h"
-#include "game/ui/list/scroll_list.h"
 
 class EditBox;
 

@@ -1,5 +1,6 @@
 #include "game/ui/dialog/anime.h"
 
+#include "game/ui/layout/find.h"
 #include "tests/ui/ui_test.h"
 
 namespace {

@@ -1,3 +1,4 @@
+#include "game/ui/layout/find.h"
 #include "game/ui/list/scroll_list_edit.h"
 #include "game/ui/widget/telop.h"
 #include "tests/ui/ui_test.h"

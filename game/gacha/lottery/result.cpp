@@ -21,6 +21,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/widget_trait.h"
+#include "game/ui/list/scroll_list.h"
 #include "game/ui/xae/xae_trait.h"
 
 using namespace CAppUIUtil;

@@ -14,6 +14,7 @@
 #include "game/menu/tutorial/tutorial_steps.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/string_trait.h"
+#include "game/ui/list/scroll_list.h"
 #include "game/ui/xae/xae.h"
 
 using namespace CAppUIUtil;

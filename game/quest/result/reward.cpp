@@ -13,6 +13,7 @@
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"
+#include "game/ui/list/scroll_list.h"
 #include "game/ui/touch/long_tap.h"
 #include "game/ui/widget/item_panel.h"
 #include "game/ui/xae/xae_trait.h"

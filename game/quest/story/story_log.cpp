@@ -1,6 +1,7 @@
 #include "game/quest/story/story_log.h"
 
 #include "game/ui/layout/text.h"
+#include "game/ui/list/scroll_list.h"
 
 using namespace CAppUIUtil;
 

@@ -6,6 +6,7 @@
 #include "engine/action/actions.h"
 #include "engine/scene/engine.h"
 #include "engine/ui/scroll_view.h"
+#include "game/ui/layout/find.h"
 
 namespace CAppUIUtil {
 

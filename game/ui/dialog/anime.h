@@ -4,7 +4,10 @@
 // other window grows out of nothing. `done` runs once at the end.
 #pragma once
 
-#include "game/ui/layout/find.h"
+#include <functional>
+#include <string_view>
+
+#include "engine/ui/widgets.h"
 
 namespace CAppUIUtil {
 

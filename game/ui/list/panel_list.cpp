@@ -1,4 +1,5 @@
 #include "game/ui/list/panel_list.h"
+#include "game/ui/layout/find.h"
 
 #include <algorithm>
 #include <cmath>

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/engine.h"
+#include "game/ui/layout/find.h"
 
 namespace CAppUIUtil {
 

@@ -7,7 +7,6 @@
 #pragma once
 
 #include "engine/ui/scroll_view.h"
-#include "game/ui/layout/find.h"
 
 namespace CAppUIUtil {
 

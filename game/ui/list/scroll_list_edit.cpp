@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/scene/engine.h"
+#include "engine/ui/scroll_view.h"
+#include "game/ui/layout/find.h"
 
 namespace {
 

@@ -1,7 +1,12 @@
 // Texts that are too long for their place and run through it.
 #pragma once
 
-#include "game/ui/layout/find.h"
+#include <functional>
+#include <string>
+
+#include "engine/ui/widgets.h"
+
+class ScrollView;
 
 namespace CAppUIUtil {
 
