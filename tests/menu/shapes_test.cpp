@@ -82,11 +82,11 @@ TEST_F(Shapes, YesLeadsThroughARelayToAMessage) {
     picture("question");
     EXPECT_EQ(text("txt_num_2"), "25");
     EXPECT_FALSE(sees("txt_gld_num"));
-    tapAt({190, 328});
+    tap("button_1");
     waitForScene("test_message");
     EXPECT_EQ(text("txt_main"), "Paid 5");
     wait(0.5f);
-    tapAt({320, 418});
+    tap("button_1");
     waitForScene("test_ground");
     EXPECT_EQ(told, "rebuilt ");
 }
