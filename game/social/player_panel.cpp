@@ -35,6 +35,8 @@ void FillPlayerPanel(Widget* panel, const std::string& userId, const tProfileDat
     if (!panel) return;
     write(panel, "txt_name_1", profile.name);
     write(panel, "txt_comment_1", profile.comment);
+    if (auto* balloon = GetOrNull<ImageView>(panel, "img_balloon_1"))
+        balloon->setVisible(!profile.comment.empty());
     write(panel, "txt_rank_num", std::to_string(profile.level));
     if (auto* sex = GetOrNull<ImageView>(panel, "img_icon_man"))
         CAppUIUtil::SetImageAuto(sex, CGameTool::GetSexIconPath(profile.sex));
