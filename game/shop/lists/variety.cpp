@@ -128,8 +128,7 @@ void CShopVarietyView::BuildGoods(Layout* panel, const Product* goods) {
     SetItemTray(GetButton(panel, "button_1"), ToTrayPath(goods));
 
     ImageView* icon = setProductPicture(panel, "img_icon_1", goods);
-    Show(icon,
-         !MakeIconPath(goods).empty());  // goods without a record keep no picture of the row's last ones
+    Show(icon, !MakeIconPath(goods).empty());  // a row may still have the picture of its former goods
     icons_.Apply<Vec2>(icon, goods->ProductIdentity());
     icons_.Apply<CMenuMeta::Scale>(icon, goods->ProductIdentity());
 
