@@ -14,23 +14,71 @@ namespace {
 // Far above any picture of the game: a size beyond it comes from a broken file.
 constexpr unsigned kMaxSide = 8192;
 
-Bitmap decodePng(const uint8_t* data, size_t size) {
-    png_image image = {};
-    image.version = PNG_IMAGE_VERSION;
-    if (!png_image_begin_read_from_memory(&image, data, size)) return {};
-    Bitmap result;
-    if (image.width <= kMaxSide && image.height <= kMaxSide) {
-        image.format = PNG_FORMAT_RGBA;
-        result = Bitmap::create(static_cast<int>(image.width), static_cast<int>(image.height));
-        if (!png_image_finish_read(&image, nullptr, result.pixels.data(), 0, nullptr)) result = {};
+// Red and blue lie in one number, each with room for its product. Without branches and divisions the compiler
+// does several pixels at once.
+void multiplyByAlpha(std::vector<uint8_t>& pixels) {
+    constexpr uint32_t kRedAndBlue = 0xFF00FF;
+    auto divideBy255 = [](uint32_t products) {  // both, rounded
+        products += 0x800080;
+        return (products + (products >> 8 & kRedAndBlue)) >> 8 & kRedAndBlue;
+    };
+    for (size_t i = 0; i < pixels.size(); i += 4) {
+        uint32_t pixel;
+        std::memcpy(&pixel, &pixels[i], 4);
+        const uint32_t alpha = pixel >> 24;
+        pixel = alpha << 24 | divideBy255((pixel & kRedAndBlue) * alpha) |
+                divideBy255((pixel >> 8 & 0xFF) * alpha) << 8;
+        std::memcpy(&pixels[i], &pixel, 4);
     }
-    png_image_free(&image);
+}
 
-    for (size_t i = 0; i < result.pixels.size(); i += 4) {
-        uint8_t* pixel = &result.pixels[i];
-        if (pixel[3] == 255) continue;
-        for (int c = 0; c < 3; ++c) pixel[c] = static_cast<uint8_t>((pixel[c] * pixel[3] + 127) / 255);
-    }
+struct Bytes {
+    const uint8_t* next;
+    size_t left;
+};
+
+void readBytes(png_structp png, png_bytep target, size_t size) {
+    auto& bytes = *static_cast<Bytes*>(png_get_io_ptr(png));
+    if (size > bytes.left) png_error(png, "the file ends too early");
+    std::memcpy(target, bytes.next, size);
+    bytes.next += size;
+    bytes.left -= size;
+}
+
+// Jumps out of the library at the first error, so nothing with a destructor may begin in here.
+bool readPng(png_structp png, png_infop info, Bytes& bytes, Bitmap& result) {
+    if (setjmp(png_jmpbuf(png))) return false;
+    png_set_read_fn(png, &bytes, readBytes);
+    png_set_user_limits(png, kMaxSide, kMaxSide);
+    // Every chunk has a checksum; that over all of them together costs a quarter of the time.
+    png_set_option(png, PNG_IGNORE_ADLER32, PNG_OPTION_ON);
+    png_read_info(png, info);
+    // Whatever it is, four bytes a pixel.
+    png_set_expand(png);
+    png_set_scale_16(png);
+    png_set_gray_to_rgb(png);
+    png_set_add_alpha(png, 255, PNG_FILLER_AFTER);
+    const int passes = png_set_interlace_handling(png);
+    png_read_update_info(png, info);
+    result = Bitmap::create(static_cast<int>(png_get_image_width(png, info)),
+                            static_cast<int>(png_get_image_height(png, info)));
+    for (int pass = 0; pass < passes; ++pass)
+        for (int y = 0; y < result.height; ++y)
+            png_read_row(png, &result.pixels[size_t{4} * y * result.width], nullptr);
+    return true;
+}
+
+Bitmap decodePng(const uint8_t* data, size_t size) {
+    auto giveUp = [](png_structp png, png_const_charp) { png_longjmp(png, 1); };
+    auto ignore = [](png_structp, png_const_charp) {};
+    png_structp png = png_create_read_struct(PNG_LIBPNG_VER_STRING, nullptr, giveUp, ignore);
+    png_infop info = png_create_info_struct(png);
+    Bytes bytes{data, size};
+    Bitmap result;
+    const bool complete = info && readPng(png, info, bytes, result);
+    png_destroy_read_struct(&png, &info, nullptr);
+    if (!complete) return {};
+    multiplyByAlpha(result.pixels);
     return result;
 }
 

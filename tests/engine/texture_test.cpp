@@ -67,6 +67,18 @@ TEST_F(TextureTest, BackgroundLoadsArriveBetweenFrames) {
     cache.removeAll();
 }
 
+TEST_F(TextureTest, PixelsComeBackAsTheyWereSaved) {
+    Bitmap bitmap = Bitmap::create(64, 3);
+    for (size_t i = 0; i < bitmap.pixels.size(); ++i) {
+        const size_t alpha = i / 4 * 255 / (bitmap.pixels.size() / 4 - 1);
+        bitmap.pixels[i] = i % 4 == 3 ? alpha : alpha * (i % 4) / 3;
+    }
+    ASSERT_TRUE(bitmap.savePng(path));
+    std::vector<unsigned char> file;
+    ASSERT_TRUE(files::read(path, file));
+    EXPECT_EQ(Bitmap::decode(file.data(), file.size()).pixels, bitmap.pixels);
+}
+
 TEST_F(TextureTest, BrokenPicturesAreNoPictures) {
     std::vector<unsigned char> good;
     ASSERT_TRUE(files::read(path, good));
