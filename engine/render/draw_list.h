@@ -4,18 +4,18 @@
 #include "engine/render/renderer.h"
 
 struct DrawList {
-    static constexpr size_t kMaxVertices = 65536;  // in one batch: what 16-bit indices reach
+    static constexpr size_t kMaxVertices = 65536;  // what 16-bit indices reach
 
-    enum class Kind : uint8_t { Quads, Triangles, Custom, StencilMask, StencilContent, StencilEnd };
+    enum class Kind : uint8_t { Quads, Triangles, StencilMask, StencilContent, StencilEnd };
 
     struct Batch {
         Kind kind;
         float globalZ;
         Material material;
-        uint32_t clip = 0;  // index in `clips`
+        uint32_t clip = 0;    // index in `clips`
+        uint32_t origin = 0;  // the vertex that indices count from: the same for most of a frame
         uint32_t firstVertex = 0, vertexCount = 0;
-        uint32_t firstIndex = 0, indexCount = 0;  // triangles only; they count from the first vertex
-        uint32_t custom = 0;                      // index in `customs`
+        uint32_t firstIndex = 0, indexCount = 0;  // triangles only
         float alphaThreshold = 0;
     };
     struct Clip {
@@ -27,16 +27,16 @@ struct DrawList {
     size_t vertexCount = 0;
     std::vector<uint16_t> indices;
     std::vector<Batch> batches;
-    std::vector<std::function<void()>> customs;
     std::vector<Clip> clips;
     uint32_t clip = 0;
 
     void restart(const Rect& seen);
     // Room for whole quads, at most 65536 vertices, to be filled at once.
-    Vertex* addQuads(float globalZ, const Material& material, size_t count);
+    Vertex* addQuads(float globalZ, const Material& material, size_t count) {
+        return add(Kind::Quads, globalZ, material, count);
+    }
     void addTriangles(float globalZ, const Material& material, std::span<const Vertex> corners,
                       std::span<const uint16_t> triangles);
-    void addCustom(float globalZ, std::function<void()> draw);
     void pushClip(const Rect& world);
     void popClip() { clip = clips[clip].outer; }
     const Rect& getClip() const { return clips[clip].world; }
@@ -50,9 +50,10 @@ struct DrawList {
 
 private:
     void sort(size_t first);
-    Vertex* addVertices(size_t count);
-    Batch& batchFor(Kind kind, float globalZ, const Material& material, size_t moreVertices);
+    Vertex* add(Kind kind, float globalZ, const Material& material, size_t count);
+    Batch& startBatch(Kind kind, float globalZ);
 
+    size_t origin_ = 0;
     std::vector<size_t> stencils_;  // where the parts of the open ones begin
     bool sorted_ = true;
 };

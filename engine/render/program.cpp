@@ -24,19 +24,6 @@ uniform sampler2D u_texture0;
 void main() { gl_FragColor = v_color * texture2D(u_texture0, v_texCoord); }
 )";
 
-const std::string kColorFragment = R"(
-precision mediump float;
-varying vec4 v_color;
-void main() { gl_FragColor = v_color; }
-)";
-
-const std::string kPlainFragment = R"(
-precision mediump float;
-varying vec2 v_texCoord;
-uniform sampler2D u_texture0;
-void main() { gl_FragColor = texture2D(u_texture0, v_texCoord); }
-)";
-
 std::map<Program*, RefPtr<ProgramState>>& sharedStates() {
     static auto& states = *new std::map<Program*, RefPtr<ProgramState>>;
     return states;
@@ -85,6 +72,7 @@ bool Program::link() {
     }
     name_.set(name);
     uniforms_.clear();
+    matrix_.reset();
     return true;
 }
 
@@ -93,10 +81,30 @@ unsigned Program::getName() {
     return name_.get();
 }
 
-int Program::getUniform(const std::string& name) {
-    auto [place, added] = uniforms_.try_emplace(name, -1);
-    if (added) place->second = glGetUniformLocation(getName(), name.c_str());
+Program::Uniform& Program::find(const std::string& name) {
+    auto [place, added] = uniforms_.try_emplace(name);
+    if (added) place->second.place = glGetUniformLocation(name_.get(), name.c_str());
     return place->second;
+}
+
+void Program::setMatrix(const Mat4& matrix) {
+    if (matrix_ == matrix) return;
+    matrix_ = matrix;
+    glUniformMatrix4fv(find("u_matrix").place, 1, GL_FALSE, matrix.m);
+}
+
+void Program::setFloat(const std::string& name, float value) {
+    Uniform& uniform = find(name);
+    if (uniform.value == value) return;
+    uniform.value = value;
+    glUniform1f(uniform.place, value);
+}
+
+void Program::setTextureUnit(const std::string& name, int unit) {
+    Uniform& uniform = find(name);
+    if (uniform.value == unit) return;
+    uniform.value = unit;
+    glUniform1i(uniform.place, unit);
 }
 
 ProgramCache& ProgramCache::get() {
@@ -104,11 +112,7 @@ ProgramCache& ProgramCache::get() {
     return cache;
 }
 
-ProgramCache::ProgramCache() {
-    add(kPicture, Program::create(pictureVertexText(), kPictureFragment));
-    add(kColor, Program::create(pictureVertexText(), kColorFragment));
-    add(kPlain, Program::create(pictureVertexText(), kPlainFragment));
-}
+ProgramCache::ProgramCache() { add(kPicture, Program::create(pictureVertexText(), kPictureFragment)); }
 
 ProgramCache::~ProgramCache() = default;
 

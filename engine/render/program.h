@@ -12,6 +12,7 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/render/texture.h"
@@ -29,12 +30,22 @@ public:
 
     // The OpenGL name, made at the first use and anew after a lost context; 0 when it does not link.
     unsigned getName();
-    // -1 for one that the program does not have.
-    int getUniform(const std::string& name);
+
+    // Of the program that is in use. Only what has changed is sent.
+    void setMatrix(const Mat4& matrix);
+    void setFloat(const std::string& name, float value);
+    void setTextureUnit(const std::string& name, int unit);
 
 private:
+    struct Uniform {
+        int place;  // -1 for one that the program does not have
+        std::optional<float> value;
+    };
+    Uniform& find(const std::string& name);
+
     std::string vertexText_, fragmentText_;
-    std::map<std::string, int> uniforms_;
+    std::map<std::string, Uniform> uniforms_;
+    std::optional<Mat4> matrix_;
     gl::Name name_;
     unsigned failedContext_ = 0;
 };
@@ -43,10 +54,7 @@ class ProgramCache {
 public:
     static ProgramCache& get();
 
-    // Names of the built-in ones.
-    static constexpr const char* kPicture = "picture";  // position, colour, texture coordinate
-    static constexpr const char* kColor = "color";      // position, colour
-    static constexpr const char* kPlain = "plain";      // position, texture coordinate
+    static constexpr const char* kPicture = "picture";  // the name of the built-in one
 
     // The vertex text that goes with own fragment texts for pictures.
     static const std::string& pictureVertexText();

@@ -56,14 +56,27 @@ struct Renderer::Impl {
     Mat4 projection;
     unsigned drawCalls = 0, vertexCount = 0;
     std::vector<std::function<void()>> afterFrame;
-    RefPtr<Texture2D> white;
-    RefPtr<Program> mask;
+    RefPtr<Texture2D> white;  // for plain colour
+    RefPtr<Program> picture, mask;
     RefPtr<ProgramState> maskState;
     bool drawingMask = false;
     int stencilDepth = 0;
 
+    // What OpenGL has been told since the flush began. Nobody else talks to it meanwhile.
+    struct Told {
+        Program* program = nullptr;
+        std::array<Texture2D*, 8> textures{};  // by unit; every graphics card has so many
+        size_t unit = 0;
+        std::optional<BlendFunc> blend;
+        std::optional<uint32_t> origin;
+    } told;
+
     Rect seen() const;
-    void draw(Renderer& renderer, const DrawList::Batch& batch);
+    void draw(const DrawList::Batch& batch);
+    void use(const DrawList::Batch& batch);
+    void bind(size_t unit, Texture2D* texture);
+    void setValues(const ProgramState& state);
+    static void pointTo(const Vertex& first);
     void clip(const Rect& world);
     void beginMask(float alphaThreshold);
     void beginContent();
@@ -75,6 +88,7 @@ Renderer::Renderer(bool hasContext) : impl_(std::make_unique<Impl>()) {
     Bitmap pixel = Bitmap::create(1, 1);
     pixel.pixels.assign(4, 255);
     impl_->white = Texture2D::create(std::move(pixel));
+    impl_->picture = ProgramCache::get().find(ProgramCache::kPicture);
     impl_->mask = Program::create(ProgramCache::pictureVertexText(), kMaskFragment);
     impl_->maskState = ProgramState::create(impl_->mask.get());
     setViewport({});
@@ -166,10 +180,6 @@ void Renderer::drawTriangles(float globalZ, const Material& material, std::span<
     impl_->list.addTriangles(globalZ, material, vertices, indices);
 }
 
-void Renderer::drawCustom(float globalZ, std::function<void()> draw) {
-    impl_->list.addCustom(globalZ, std::move(draw));
-}
-
 void Renderer::pushClip(const Rect& world) { impl_->list.pushClip(world); }
 
 void Renderer::popClip() { impl_->list.popClip(); }
@@ -191,11 +201,6 @@ unsigned Renderer::getDrawCalls() const { return impl_->drawCalls; }
 
 unsigned Renderer::getVertexCount() const { return impl_->vertexCount; }
 
-void Renderer::countDrawCall(size_t vertices) {
-    ++impl_->drawCalls;
-    impl_->vertexCount += vertices;
-}
-
 void Renderer::afterFrame(std::function<void()> function) {
     impl_->afterFrame.push_back(std::move(function));
 }
@@ -204,10 +209,9 @@ std::vector<Renderer::Command> Renderer::getCommands() const {
     std::vector<Command> result;
     const DrawList& list = impl_->list;
     for (const DrawList::Batch& batch : list.batches) {
-        if (batch.kind > DrawList::Kind::Custom) continue;
+        if (batch.vertexCount == 0) continue;
         auto first = list.vertices.begin() + batch.firstVertex;
-        result.push_back(
-            {batch.material, {first, first + batch.vertexCount}, batch.kind == DrawList::Kind::Custom});
+        result.push_back({batch.material, {first, first + batch.vertexCount}});
     }
     return result;
 }
@@ -235,82 +239,83 @@ void Renderer::flush(bool paints) {
         glDisable(GL_CULL_FACE);
         glEnable(GL_SCISSOR_TEST);
         glActiveTexture(GL_TEXTURE0);
+        for (int attribute : {Program::Position, Program::Color, Program::TexCoord})
+            glEnableVertexAttribArray(attribute);
+        impl.told = {};
     }
     for (size_t i = 0; i < impl.list.batches.size(); ++i) {
         const DrawList::Batch& batch = impl.list.batches[i];
-        if (batch.vertexCount > 0) countDrawCall(batch.vertexCount);
+        if (batch.vertexCount > 0) ++impl.drawCalls;
+        impl.vertexCount += batch.vertexCount;
         if (!paints) continue;
         if (i == 0 || batch.clip != impl.list.batches[i - 1].clip)
             impl.clip(impl.list.clips[batch.clip].world);
-        impl.draw(*this, batch);
+        impl.draw(batch);
     }
-    impl.list.customs.clear();  // they may hold what they draw
     if (paints) glDisable(GL_SCISSOR_TEST);
 }
 
-void Renderer::Impl::draw(Renderer& renderer, const DrawList::Batch& batch) {
+void Renderer::Impl::draw(const DrawList::Batch& batch) {
     switch (batch.kind) {
         case DrawList::Kind::Quads:
-        case DrawList::Kind::Triangles: {
-            renderer.use(batch.material);
-            const Vertex* vertices = &list.vertices[batch.firstVertex];
-            glVertexAttribPointer(Program::Position, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex),
-                                  &vertices->position);
-            glVertexAttribPointer(Program::Color, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex),
-                                  &vertices->color);
-            glVertexAttribPointer(Program::TexCoord, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex),
-                                  &vertices->texCoord);
-            if (batch.kind == DrawList::Kind::Quads) {
-                glDrawElements(GL_TRIANGLES, batch.vertexCount / 4 * 6, GL_UNSIGNED_SHORT,
-                               quadIndices().data());
-            } else {
-                glDrawElements(GL_TRIANGLES, batch.indexCount, GL_UNSIGNED_SHORT,
-                               &list.indices[batch.firstIndex]);
-            }
-            break;
-        }
-        case DrawList::Kind::Custom:
-            list.customs[batch.custom]();
-            break;
+            use(batch);
+            return glDrawElements(GL_TRIANGLES, batch.vertexCount / 4 * 6, GL_UNSIGNED_SHORT,
+                                  &quadIndices()[(batch.firstVertex - batch.origin) / 4 * 6]);
+        case DrawList::Kind::Triangles:
+            use(batch);
+            return glDrawElements(GL_TRIANGLES, batch.indexCount, GL_UNSIGNED_SHORT,
+                                  &list.indices[batch.firstIndex]);
         case DrawList::Kind::StencilMask:
-            beginMask(batch.alphaThreshold);
-            break;
+            return beginMask(batch.alphaThreshold);
         case DrawList::Kind::StencilContent:
-            beginContent();
-            break;
+            return beginContent();
         case DrawList::Kind::StencilEnd:
-            endStencil();
-            break;
+            return endStencil();
     }
 }
 
-void Renderer::use(const Material& material, const Mat4& transform) {
-    if (!impl_->hasContext) return;
-    ProgramState* state = impl_->drawingMask ? impl_->maskState.get() : material.state;
+void Renderer::Impl::use(const DrawList::Batch& batch) {
+    const Material& material = batch.material;
+    ProgramState* state = drawingMask ? maskState.get() : material.state;
     Program* program = state ? state->getProgram() : nullptr;
     if (!program || !program->getName()) {
         state = nullptr;
-        program = ProgramCache::get().find(material.texture ? ProgramCache::kPicture : ProgramCache::kColor);
+        program = picture.get();
     }
-    glUseProgram(program->getName());
-    Mat4 matrix = impl_->projection * transform;
-    glUniformMatrix4fv(program->getUniform("u_matrix"), 1, GL_FALSE, matrix.m);
-    if (state) {
-        for (auto& [name, value] : state->getFloats()) glUniform1f(program->getUniform(name), value);
-        int unit = 1;
-        for (auto& [name, texture] : state->getTextures()) {
-            if (!texture) continue;
-            glActiveTexture(GL_TEXTURE0 + unit);
-            glBindTexture(GL_TEXTURE_2D, texture->getName());
-            glUniform1i(program->getUniform(name), unit++);
-        }
-        glActiveTexture(GL_TEXTURE0);
+    if (told.program != program) glUseProgram(program->getName());
+    told.program = program;
+    program->setMatrix(projection);
+    bind(0, material.texture ? material.texture : white.get());
+    if (state) setValues(*state);
+    if (told.blend != material.blend) glBlendFunc(material.blend.source, material.blend.destination);
+    told.blend = material.blend;
+    if (told.origin != batch.origin) pointTo(list.vertices[batch.origin]);
+    told.origin = batch.origin;
+}
+
+void Renderer::Impl::setValues(const ProgramState& state) {
+    for (auto& [name, value] : state.getFloats()) state.getProgram()->setFloat(name, value);
+    size_t unit = 1;
+    for (auto& [name, texture] : state.getTextures()) {
+        if (!texture || unit == told.textures.size()) continue;
+        state.getProgram()->setTextureUnit(name, static_cast<int>(unit));
+        bind(unit++, texture.get());
     }
-    Texture2D* texture = material.texture ? material.texture : impl_->white.get();
+}
+
+void Renderer::Impl::bind(size_t unit, Texture2D* texture) {
+    if (told.textures[unit] == texture) return;
+    if (told.unit != unit) glActiveTexture(GL_TEXTURE0 + unit);
+    // Its first use brings it to the graphics card, which binds it to the active unit, too.
     glBindTexture(GL_TEXTURE_2D, texture->getName());
-    glBlendFunc(material.blend.source, material.blend.destination);
-    for (int attribute : {Program::Position, Program::Color, Program::TexCoord})
-        glEnableVertexAttribArray(attribute);
+    told.unit = unit;
+    told.textures[unit] = texture;
+}
+
+void Renderer::Impl::pointTo(const Vertex& first) {
+    glVertexAttribPointer(Program::Position, 2, GL_FLOAT, GL_FALSE, sizeof first, &first.position);
+    glVertexAttribPointer(Program::Color, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof first, &first.color);
+    glVertexAttribPointer(Program::TexCoord, 2, GL_FLOAT, GL_FALSE, sizeof first, &first.texCoord);
 }
 
 void Renderer::Impl::clip(const Rect& world) {

@@ -67,15 +67,6 @@ public:
     void drawTriangles(float globalZ, const Material& material, std::span<const Vertex> vertices,
                        std::span<const uint16_t> indices);
 
-    // Runs while the frame is drawn, with the context current, in its place among the others. It may change
-    // any OpenGL state but the viewport and the scissor and stencil tests. Without a context it never runs.
-    void drawCustom(float globalZ, std::function<void()> draw);
-    // For custom drawing: makes the program, texture and blend pair of a material current. Places go through
-    // `transform` on their way to the world.
-    void use(const Material& material, const Mat4& transform = {});
-    // Custom drawing tells of its draw calls here.
-    void countDrawCall(size_t vertices);
-
     // Shows what follows only inside the rectangle (world space); nests.
     void pushClip(const Rect& world);
     void popClip();
@@ -111,7 +102,6 @@ public:
     struct Command {
         Material material;
         std::vector<Vertex> vertices;
-        bool custom = false;
     };
     std::vector<Command> getCommands() const;
 
