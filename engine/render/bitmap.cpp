@@ -14,8 +14,8 @@ namespace {
 // Far above any picture of the game: a size beyond it comes from a broken file.
 constexpr unsigned kMaxSide = 8192;
 
-// Red and blue lie in one number, each with room for its product. Without branches and divisions the compiler
-// does several pixels at once.
+// Red and blue lie in one number, each with room for its product. Without
+// branches and divisions the compiler does several pixels at once.
 void multiplyByAlpha(std::vector<uint8_t>& pixels) {
     constexpr uint32_t kRedAndBlue = 0xFF00FF;
     auto divideBy255 = [](uint32_t products) {  // both, rounded
@@ -45,12 +45,14 @@ void readBytes(png_structp png, png_bytep target, size_t size) {
     bytes.left -= size;
 }
 
-// Jumps out of the library at the first error, so nothing with a destructor may begin in here.
+// Jumps out of the library at the first error, so nothing with a destructor may
+// begin in here.
 bool readPng(png_structp png, png_infop info, Bytes& bytes, Bitmap& result) {
     if (setjmp(png_jmpbuf(png))) return false;
     png_set_read_fn(png, &bytes, readBytes);
     png_set_user_limits(png, kMaxSide, kMaxSide);
-    // Every chunk has a checksum; that over all of them together costs a quarter of the time.
+    // Every chunk has a checksum; that over all of them together costs a quarter
+    // of the time.
     png_set_option(png, PNG_IGNORE_ADLER32, PNG_OPTION_ON);
     png_read_info(png, info);
     // Whatever it is, four bytes a pixel.
@@ -82,21 +84,39 @@ Bitmap decodePng(const uint8_t* data, size_t size) {
     return result;
 }
 
+// The size stands at a fixed place, behind the signature and the name of the
+// first chunk.
+Bitmap measurePng(const uint8_t* data, size_t size) {
+    constexpr size_t kWidth = 16, kHeight = 20, kEnd = 24;
+    if (size < kEnd || png_sig_cmp(data, 0, 8) != 0) return {};
+    const unsigned width = png_get_uint_32(data + kWidth), height = png_get_uint_32(data + kHeight);
+    if (width > kMaxSide || height > kMaxSide) return {};
+    return {static_cast<int>(width), static_cast<int>(height), {}};
+}
+
+bool isJpeg(const uint8_t* data, size_t size) { return size > 3 && data[0] == 0xFF && data[1] == 0xD8; }
+
+enum class Wanted { Size, Pixels };
+
 struct JpegError : jpeg_error_mgr {
     jmp_buf jump;
 };
 
-// Jumps out of the library at the first error, so nothing with a destructor may begin in here.
-bool readJpeg(jpeg_decompress_struct& jpeg, JpegError& error, const uint8_t* data, size_t size,
+// Jumps out of the library at the first error, so nothing with a destructor may
+// begin in here.
+bool readJpeg(jpeg_decompress_struct& jpeg, JpegError& error, const uint8_t* data, size_t size, Wanted wanted,
               Bitmap& result) {
     if (setjmp(error.jump)) return false;
     jpeg_create_decompress(&jpeg);
     jpeg_mem_src(&jpeg, data, size);
     jpeg_read_header(&jpeg, TRUE);
     if (jpeg.image_width > kMaxSide || jpeg.image_height > kMaxSide) return false;
+    result.width = static_cast<int>(jpeg.image_width);
+    result.height = static_cast<int>(jpeg.image_height);
+    if (wanted == Wanted::Size) return true;
     jpeg.out_color_space = JCS_EXT_RGBA;
     jpeg_start_decompress(&jpeg);
-    result = Bitmap::create(static_cast<int>(jpeg.output_width), static_cast<int>(jpeg.output_height));
+    result = Bitmap::create(result.width, result.height);
     while (jpeg.output_scanline < jpeg.output_height) {
         JSAMPROW row = &result.pixels[size_t{jpeg.output_scanline} * jpeg.output_width * 4];
         jpeg_read_scanlines(&jpeg, &row, 1);
@@ -105,14 +125,14 @@ bool readJpeg(jpeg_decompress_struct& jpeg, JpegError& error, const uint8_t* dat
     return true;
 }
 
-Bitmap decodeJpeg(const uint8_t* data, size_t size) {
+Bitmap readJpeg(const uint8_t* data, size_t size, Wanted wanted) {
     jpeg_decompress_struct jpeg = {};
     JpegError error;
     jpeg.err = jpeg_std_error(&error);
     error.error_exit = [](j_common_ptr info) { longjmp(static_cast<JpegError*>(info->err)->jump, 1); };
     error.output_message = [](j_common_ptr) {};
     Bitmap result;
-    bool complete = readJpeg(jpeg, error, data, size, result);
+    bool complete = readJpeg(jpeg, error, data, size, wanted, result);
     jpeg_destroy_decompress(&jpeg);
     return complete ? result : Bitmap();
 }
@@ -123,8 +143,12 @@ Bitmap Bitmap::create(int width, int height) {
     return {width, height, std::vector<uint8_t>(size_t{4} * width * height)};
 }
 
+Bitmap Bitmap::measure(const uint8_t* data, size_t size) {
+    return isJpeg(data, size) ? readJpeg(data, size, Wanted::Size) : measurePng(data, size);
+}
+
 Bitmap Bitmap::decode(const uint8_t* data, size_t size) {
-    if (size > 3 && data[0] == 0xFF && data[1] == 0xD8) return decodeJpeg(data, size);
+    if (isJpeg(data, size)) return readJpeg(data, size, Wanted::Pixels);
     return data ? decodePng(data, size) : Bitmap();
 }
 

@@ -17,6 +17,8 @@ struct Bitmap {
     static Bitmap create(int width, int height);
     // PNG or JPEG bytes; empty when they are neither, broken, or too large to be meant.
     static Bitmap decode(const uint8_t* data, size_t size);
+    // Only the size of such a picture, without its pixels.
+    static Bitmap measure(const uint8_t* data, size_t size);
     // Writes a PNG.
     bool savePng(const std::string& path) const;
 

@@ -2,6 +2,8 @@
 
 #include <GLES2/gl2.h>
 
+#include "engine/render/picture_file.h"
+
 Texture2D* Texture2D::create(Bitmap bitmap) { return makeRef<Texture2D>(std::move(bitmap)); }
 
 bool Texture2D::init(Bitmap bitmap) {
@@ -9,6 +11,16 @@ bool Texture2D::init(Bitmap bitmap) {
     height_ = bitmap.height;
     bitmap_ = std::move(bitmap);
     return !bitmap_.empty();
+}
+
+bool Texture2D::init(const std::string& path) {
+    path_ = path;
+    auto file = std::make_shared<PictureFile>(path);
+    const Bitmap size = file->measure();
+    width_ = size.width;
+    height_ = size.height;
+    if (gl::getContext()) file_ = file;  // otherwise nobody may ever look at it
+    return width_ > 0 && height_ > 0;
 }
 
 Texture2D::~Texture2D() {
@@ -38,11 +50,16 @@ unsigned Texture2D::getName() {
 }
 
 void Texture2D::upload() {
+    static const Bitmap kNothing = Bitmap::create(1, 1);
+    if (!file_ && !path_.empty()) file_ = std::make_shared<PictureFile>(path_);
+    const Bitmap& pixels = file_ ? file_->decode() : bitmap_;
+    const Bitmap& shown = pixels.empty() ? kNothing : pixels;
     GLuint name = 0;
     glGenTextures(1, &name);
     name_.set(name);
     glBindTexture(GL_TEXTURE_2D, name);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 bitmap_.pixels.data());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, shown.width, shown.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 shown.pixels.data());
+    file_ = nullptr;
     parametersChanged_ = true;
 }

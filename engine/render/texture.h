@@ -11,10 +11,16 @@
 #include "engine/render/bitmap.h"
 #include "engine/render/gl.h"
 
+class PictureFile;
+
 class Texture2D : public Ref {
 public:
+    // Keeps the pixels in main memory, for the next graphics context.
     static Texture2D* create(Bitmap bitmap);
     bool init(Bitmap bitmap);
+    // The file is decoded beside the main thread, or at the latest when it is first drawn. Then its pixels
+    // are only on the graphics card; a lost context reads the file again.
+    bool init(const std::string& path);
     ~Texture2D() override;
 
     Size getContentSize() const { return {static_cast<float>(width_), static_cast<float>(height_)}; }
@@ -30,7 +36,9 @@ private:
     friend class TextureCache;
     void upload();
 
-    Bitmap bitmap_;  // kept for the next context
+    Bitmap bitmap_;  // of a texture without a file
+    std::string path_;
+    std::shared_ptr<PictureFile> file_;  // on its way to the graphics card
     int width_ = 0, height_ = 0;
     gl::Name name_;
     int minFilter_ = 9729, magFilter_ = 9729, wrapS_ = 33071, wrapT_ = 33071;
@@ -42,9 +50,10 @@ class TextureCache {
 public:
     static TextureCache& get();
 
-    // Null when there is no such picture.
+    // Null when there is no such picture. Who knows what the next screen will show loads it now, so that its
+    // pixels are there in time.
     Texture2D* load(const std::string& path);
-    // Decodes in the background; `done` runs in phase a of a later frame with the texture or null.
+    // `done` runs in phase a of a later frame, with the texture, whose pixels are there, or null.
     void loadInBackground(const std::string& path, std::function<void(Texture2D*)> done);
     // The cached one or null; asking is silent.
     Texture2D* find(const std::string& path) const;
@@ -56,7 +65,6 @@ public:
 private:
     TextureCache();
     ~TextureCache();
-    Texture2D* store(const std::string& path, Bitmap bitmap);
 
     struct Content;
     std::unique_ptr<Content> content_;

@@ -1,14 +1,25 @@
 #include "engine/base/missing.h"
 #include "engine/base/side_work.h"
 #include "engine/base/worker.h"
-#include "engine/platform/files.h"
+#include "engine/render/picture_file.h"
 #include "engine/render/texture.h"
 #include "engine/scene/engine.h"
 
+namespace {
+
+struct Loading {
+    RefPtr<Texture2D> texture;
+    std::vector<std::function<void(Texture2D*)>> waiting;
+};
+
+}  // namespace
+
 struct TextureCache::Content {
     std::map<std::string, RefPtr<Texture2D>> textures;
-    std::map<std::string, std::vector<std::function<void(Texture2D*)>>> loading;
-    Worker decoder;
+    std::map<std::string, Loading> loading;
+    std::array<Worker, 3> decoders;  // beside the main thread: phones have four cores
+    size_t turn = 0;
+    Worker teller;  // in the order in which they were asked for
 };
 
 TextureCache& TextureCache::get() {
@@ -21,44 +32,41 @@ TextureCache::TextureCache() : content_(std::make_unique<Content>()) {}
 
 TextureCache::~TextureCache() = default;
 
-Texture2D* TextureCache::store(const std::string& path, Bitmap bitmap) {
+Texture2D* TextureCache::load(const std::string& path) {
+    if (Texture2D* texture = find(path)) return texture;
     // Not from the release pool: its reference would count as a user until the end of the frame.
     auto texture = RefPtr<Texture2D>::adopt(new Texture2D);
-    if (!texture->init(std::move(bitmap))) {
+    if (!texture->init(path)) {
         missing::report("picture", path);
         return nullptr;
+    }
+    if (texture->file_) {
+        // Unless somebody has drawn it before its turn comes, or nobody wants it any more.
+        Worker& decoder = content_->decoders[content_->turn++ % content_->decoders.size()];
+        decoder.post([file = std::weak_ptr(texture->file_)] {
+            if (auto held = file.lock()) held->decode();
+        });
     }
     return (content_->textures[path] = texture).get();
 }
 
-Texture2D* TextureCache::load(const std::string& path) {
-    if (Texture2D* texture = find(path)) return texture;
-    auto data = FileUtils::get().getDataFromFile(path);
-    return store(path, Bitmap::decode(data.data(), data.size()));
-}
-
 void TextureCache::loadInBackground(const std::string& path, std::function<void(Texture2D*)> done) {
-    auto& waiting = content_->loading[path];
-    waiting.push_back(std::move(done));
-    if (waiting.size() > 1) return;
+    Loading& loading = content_->loading[path];
+    loading.waiting.push_back(std::move(done));
+    if (loading.waiting.size() > 1) return;
 
-    auto finish = [this, path](Bitmap bitmap) {
-        // Somebody may have needed it at once and loaded it meanwhile.
-        RefPtr<Texture2D> texture = find(path);
-        if (!texture) texture = store(path, std::move(bitmap));
-        auto functions = std::move(content_->loading[path]);
-        content_->loading.erase(path);
-        for (auto& function : functions) {
-            if (function) function(texture.get());
-        }
+    loading.texture = load(path);
+    auto finish = [this, path] {
+        Loading done = std::move(content_->loading.extract(path).mapped());
+        for (auto& function : done.waiting)
+            if (function) function(done.texture.get());
     };
-    if (find(path)) return Engine::get().post([finish] { finish({}); });
-    // Files are read here: the game's file layer is not made for threads.
-    auto data = FileUtils::get().getDataFromFile(path);
+    auto file = loading.texture ? loading.texture->file_ : nullptr;
+    if (!file) return Engine::get().post(finish);
     side_work::begin();
-    content_->decoder.post([finish, data = std::move(data)] {
-        auto bitmap = std::make_shared<Bitmap>(Bitmap::decode(data.data(), data.size()));
-        Engine::get().post([finish, bitmap] { finish(std::move(*bitmap)); });
+    content_->teller.post([file, finish] {
+        file->decode();
+        Engine::get().post(finish);
         side_work::end();
     });
 }

@@ -1,9 +1,12 @@
 // What is drawn, looked at point by point.
+#include <filesystem>
+
 #include "engine/render/clipping_node.h"
 #include "engine/render/program.h"
 #include "engine/render/sprite.h"
 #include "engine/ui/widgets.h"
 #include "tests/support/screen.h"
+#include "tests/support/test_folder.h"
 
 namespace {
 
@@ -11,7 +14,8 @@ constexpr Color4 kRed{255, 0, 0, 255}, kGreen{0, 255, 0, 255}, kBlue{0, 0, 255, 
     kWhite{255, 255, 255, 255}, kBlack{0, 0, 0, 255};
 
 // Red and green on top, blue and white below.
-Texture2D* createQuarters(int side = 20) {
+Bitmap drawQuarters() {
+    constexpr int side = 20;
     Bitmap bitmap = Bitmap::create(side, side);
     for (int y = 0; y < side; ++y) {
         for (int x = 0; x < side; ++x) {
@@ -19,8 +23,10 @@ Texture2D* createQuarters(int side = 20) {
             std::memcpy(&bitmap.pixels[4 * (y * side + x)], &color, 4);
         }
     }
-    return Texture2D::create(std::move(bitmap));
+    return bitmap;
 }
+
+Texture2D* createQuarters() { return Texture2D::create(drawQuarters()); }
 
 class PictureTest : public ScreenTest {
 protected:
@@ -138,6 +144,23 @@ TEST_F(PictureTest, ALostContextIsNotSeen) {
                   (std::vector<Color4>{{0, 255, 255, 255}, {255, 0, 255, 255}, {255, 255, 0, 255}, kBlack}));
         ASSERT_TRUE(View::get()->renewContext());
     }
+}
+
+TEST_F(PictureTest, AFileIsReadAgainAfterALostContext) {
+    TestFolder folder;
+    const std::string path = folder.path() + "quarters.png";
+    ASSERT_TRUE(drawQuarters().savePng(path));
+    Sprite* sprite = Sprite::create(path);
+    sprite->setPosition(110, 110);
+    scene->addChild(sprite);
+    for (int context = 0; context < 2; ++context) {
+        showFrame();
+        EXPECT_EQ(quarters(), (std::vector{kRed, kGreen, kBlue, kWhite}));
+        ASSERT_TRUE(View::get()->renewContext());
+    }
+    std::filesystem::resize_file(path, 60);
+    showFrame();
+    EXPECT_EQ(at(110, 110), kBlack);
 }
 
 TEST_F(PictureTest, ANodeBecomesAPicture) {

@@ -1,0 +1,23 @@
+// A picture file on its way to the graphics card.
+#pragma once
+
+#include <mutex>
+#include <string>
+#include <vector>
+
+#include "engine/render/bitmap.h"
+
+class PictureFile {
+public:
+    explicit PictureFile(const std::string& path);
+
+    // Width and height alone, which stand at the beginning; (0, 0) when it is no picture.
+    Bitmap measure() const { return Bitmap::measure(bytes_.data(), bytes_.size()); }
+    // Whoever comes first decodes it, the others wait for him. From any thread. Empty for a broken file.
+    const Bitmap& decode();
+
+private:
+    std::vector<unsigned char> bytes_;
+    std::once_flag begun_;
+    Bitmap bitmap_;
+};
