@@ -23,6 +23,23 @@ bool SpriteFrame::init(Texture2D* texture, const Rect& rect, bool rotated) {
     return texture != nullptr;
 }
 
+SpriteFrame* SpriteFrame::create(const std::string& picture, const Rect& rect, bool rotated) {
+    return makeRef<SpriteFrame>(picture, rect, rotated);
+}
+
+bool SpriteFrame::init(const std::string& picture, const Rect& rect, bool rotated) {
+    picture_ = picture;
+    rect_ = rect;
+    rotated_ = rotated;
+    return true;
+}
+
+Texture2D* SpriteFrame::getTexture() const {
+    if (!texture_) texture_ = TextureCache::get().load(picture_);
+    if (!texture_) texture_ = Texture2D::create(Bitmap::create(1, 1));  // a broken file shows nothing
+    return texture_.get();
+}
+
 struct SpriteFrameCache::Content {
     std::map<std::string, RefPtr<SpriteFrame>> frames;
     std::set<std::string> sheets;
@@ -55,9 +72,8 @@ bool SpriteFrameCache::addSheet(const std::string& path) {
         return true;
     }
     std::string folder = path.substr(0, path.rfind('/') + 1);
-    Texture2D* texture =
-        sheet.contains("picture") ? TextureCache::get().load(folder + sheet["picture"]) : nullptr;
-    if (!texture) {
+    std::string picture = folder + sheet["picture"];
+    if (!FileUtils::get().isFileExist(picture)) {
         missing::report("sheet", path);
         return false;
     }
@@ -67,7 +83,7 @@ bool SpriteFrameCache::addSheet(const std::string& path) {
         char turned[8] = "";
         int parts = std::sscanf(place.c_str(), "%f %f %f %f %7s", &rect.x, &rect.y, &rect.width, &rect.height,
                                 turned);
-        if (parts >= 4) add(name, SpriteFrame::create(texture, rect, std::string_view(turned) == "turned"));
+        if (parts >= 4) add(name, SpriteFrame::create(picture, rect, std::string_view(turned) == "turned"));
     }
     content_->sheets.insert(path);
     return true;

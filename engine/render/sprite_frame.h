@@ -10,8 +10,11 @@ class SpriteFrame : public Ref {
 public:
     static SpriteFrame* create(Texture2D* texture, const Rect& rect, bool rotated = false);
     bool init(Texture2D* texture, const Rect& rect, bool rotated);
+    // A piece of a picture file, which is opened for the first piece that is shown.
+    static SpriteFrame* create(const std::string& picture, const Rect& rect, bool rotated);
+    bool init(const std::string& picture, const Rect& rect, bool rotated);
 
-    Texture2D* getTexture() const { return texture_.get(); }
+    Texture2D* getTexture() const;
     // In pixels of the texture, y from the top; as it stands there, so width and height are those of the
     // sheet's piece before it was turned.
     const Rect& getRect() const { return rect_; }
@@ -19,7 +22,8 @@ public:
     bool isRotated() const { return rotated_; }
 
 private:
-    RefPtr<Texture2D> texture_;
+    mutable RefPtr<Texture2D> texture_;
+    std::string picture_;
     Rect rect_;
     bool rotated_ = false;
 };

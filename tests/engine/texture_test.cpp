@@ -105,6 +105,12 @@ TEST_F(TextureTest, SheetsGiveFramesByName) {
     EXPECT_TRUE(frames.find("two")->isRotated());
     EXPECT_EQ(Sprite::createWithFrameName("one")->getContentSize(), Size(4, 2));
     EXPECT_EQ(Sprite::createWithFrameName("three"), nullptr);
+
+    folder.write("b.png", "no picture");
+    EXPECT_TRUE(frames.addSheet(folder.write("t.plist",
+                                             "<plist><dict><key>picture</key><string>b.png</string>"
+                                             "<key>broken</key><string>0 0 4 2</string></dict></plist>")));
+    EXPECT_TRUE(Sprite::createWithFrameName("broken")) << "nobody expects a frame without a sprite";
     SpriteFrameCache::destroy();
     EXPECT_FALSE(SpriteFrameCache::exists());
     EXPECT_FALSE(SpriteFrameCache::get().contains("one"));
