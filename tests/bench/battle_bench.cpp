@@ -106,7 +106,7 @@ void BattleCrowd(benchmark::State& state) {
         few += secondsForFighting(5);
     }
     state.counters["ratio"] = many / few;
-    limits(state, {{"ratio", 5}});
+    limits(state, {{"ratio", 2.8}});
 }
 BENCHMARK(BattleCrowd)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(3);
 

@@ -20,7 +20,7 @@ void BlowfishDeciphers(benchmark::State& state) {
             for (size_t i = 0; i < others.size(); i += 8)
                 BF_ecb_encrypt(&others[i], &others[i], &otherKey, BF_DECRYPT);
         });
-    limits(state, {{"ratio", 1.25}});
+    limits(state, {{"ratio", 0.47}});
 }
 BENCHMARK(BlowfishDeciphers)
     ->ArgName("secrets")

@@ -84,11 +84,18 @@ void SortAndNarrow(benchmark::State& state) {
 }
 BENCHMARK(SortAndNarrow)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
-// What the entries themselves cost when a screen opens.
+// What the entries themselves cost when a screen opens, against copying them.
 void MakeEntries(benchmark::State& state) {
     Owner owner;
-    for (auto _ : state) benchmark::DoNotOptimize(Owner::Entries());
+    auto entries = Owner::Entries();
+    compare(
+        state, [] { benchmark::DoNotOptimize(Owner::Entries()); },
+        [&] {
+            auto copy = entries;
+            benchmark::DoNotOptimize(copy);
+        });
+    limits(state, {{"ratio", 31}});
 }
-BENCHMARK(MakeEntries)->Unit(benchmark::kMicrosecond);
+BENCHMARK(MakeEntries)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -113,7 +113,7 @@ void PlayingEffects(benchmark::State& state) {
         });
     state.counters["quads"] = static_cast<double>(vertices.size()) / 4;
     engine.runScene(nullptr);
-    limits(state, {{"ratio", 3}, {"allocations", 0}});
+    limits(state, {{"ratio", 2.1}, {"allocations", 0}});
 }
 BENCHMARK(PlayingEffects)->UseManualTime()->Unit(benchmark::kMicrosecond);
 

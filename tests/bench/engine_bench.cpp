@@ -84,7 +84,7 @@ void MovingSprites(benchmark::State& state) {
     compare(state, showFrame, [&] { writePlainly(flights, parent, vertices); });
     state.counters["draw calls"] = Engine::get().getRenderer()->getDrawCalls();
     Engine::get().runScene(nullptr);
-    limits(state, {{"ratio", 3}});
+    limits(state, {{"ratio", 2.1}});
 }
 BENCHMARK(MovingSprites)->UseManualTime()->Unit(benchmark::kMicrosecond);
 

@@ -69,14 +69,18 @@ private:
     mutable std::map<std::string, std::string> tables;
 };
 
-// The other services cost little beside the master data.
+// The other services cost little beside the master data. Both sides load it into a new store, which nobody
+// takes away: so both have to ask for as much memory.
 void ServicesStart(benchmark::State& state) {
     BenchGame::Get();
     FileUtils::install(std::make_unique<LongTables>());
-    CResourceData::mpInstance->Refresh();
-    compare(state, CStartup::createCore, [] { CResourceData::mpInstance->Refresh(); });
+    CStartup::createCore();
+    compare(state, CStartup::createCore, [] {
+        new CResourceData;
+        CResourceData::mpInstance->Initialize();
+    });
     CFileUtilEx::Create();
-    limits(state, {{"ratio", 1.5}});
+    limits(state, {{"ratio", 1.35}});
 }
 BENCHMARK(ServicesStart)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(5);
 

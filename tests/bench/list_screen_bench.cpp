@@ -76,7 +76,7 @@ void ListScreen(benchmark::State& state) {
     for (int i = 0; i < 1000; ++i) Game::openAndClose();
     state.counters["bytes_left"] = heapInUse() - before;
     compare(state, Game::openAndClose, Game::makeAndDropWidgets);
-    limits(state, {{"ratio", 2}, {"bytes_left", kNextToNothing}});
+    limits(state, {{"ratio", 1.6}, {"bytes_left", kNextToNothing}});
 }
 BENCHMARK(ListScreen)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(1000);
 

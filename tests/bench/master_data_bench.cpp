@@ -56,7 +56,7 @@ void JsonTableLoads(benchmark::State& state) {
             document.Parse(text.c_str());
             benchmark::DoNotOptimize(document);
         });
-    limits(state, {{"ratio", 2}});
+    limits(state, {{"ratio", 1.6}});
 }
 BENCHMARK(JsonTableLoads)->UseManualTime()->Unit(benchmark::kMillisecond);
 
@@ -69,7 +69,7 @@ void RecordImageLoads(benchmark::State& state) {
     compare(
         state, [] { benchmark::DoNotOptimize(load<tShopShipParam>()); },
         [] { benchmark::DoNotOptimize(load<tShopGoldParam>()); });
-    limits(state, {{"ratio", 0.2}});
+    limits(state, {{"ratio", 0.08}});
 }
 BENCHMARK(RecordImageLoads)->UseManualTime()->Unit(benchmark::kMicrosecond);
 

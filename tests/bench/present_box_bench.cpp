@@ -1,6 +1,7 @@
-// A full present box opens as fast as a small one, but for the choosing of what it lists.
+// A full present box against a small one.
+#include "game/app/base/time/time.h"
 #include "game/app/scene/scene_manager.h"
-#include "game/gacha/presents/presents.h"
+#include "game/data/user/goods/present.h"
 #include "tests/bench/compare.h"
 #include "tests/bench/game.h"
 
@@ -15,13 +16,13 @@ double secondsToOpen(size_t presents) {
                                                        .itemId = "itm0201",
                                                        .p1Value = 5,
                                                        .rtValue = static_cast<uint32_t>(now - 3600)});
-    double seconds = secondsOf([&] {
+    const double seconds = secondsOf([&] {
         CSceneManager::SafePush("menu_presenttop");
         game.frames(10);
     });
     CSceneManager::SafePop();
     game.frames(3);
-    return seconds - secondsOf([&] { benchmark::DoNotOptimize(nsPresent::SelectRecords(now)); });
+    return seconds;
 }
 
 void PresentBox(benchmark::State& state) {
@@ -32,7 +33,7 @@ void PresentBox(benchmark::State& state) {
         small += secondsToOpen(20);
     }
     state.counters["ratio"] = full / small;
-    limits(state, {{"ratio", 1.5}});
+    limits(state, {{"ratio", 1.4}});
 }
 BENCHMARK(PresentBox)->Unit(benchmark::kMillisecond)->Iterations(50);
 
