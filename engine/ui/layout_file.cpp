@@ -115,6 +115,29 @@ std::optional<Rect> readFill(const Value& value, Size own, Size room) {
     return Rect{x, y, width, height};
 }
 
+// Null for a missing one. Keeps the files that were used last: screens are made of the same ones again and
+// again, and reading one costs much less than parsing it; a new text, as after a download, is parsed anew.
+std::shared_ptr<const rapidjson::Document> parse(const std::string& path) {
+    struct Parsed {
+        std::string text;
+        std::shared_ptr<const rapidjson::Document> document;
+    };
+    constexpr size_t kMost = 40;
+    constexpr unsigned kFlags =
+        rapidjson::kParseIterativeFlag | rapidjson::kParseCommentsFlag | rapidjson::kParseTrailingCommasFlag;
+    static auto& files = *new std::map<std::string, Parsed>;
+    if (files.size() == kMost && !files.contains(path)) files.clear();
+    std::string text = FileUtils::get().getStringFromFile(path);
+    if (text.size() <= 1) return nullptr;  // nothing but the zero at its end
+    Parsed& file = files[path];
+    if (!file.document || file.text != text) {
+        auto document = std::make_shared<rapidjson::Document>();
+        document->Parse<kFlags>(text.c_str());
+        file = {std::move(text), document};
+    }
+    return file.document;
+}
+
 class Builder {
 public:
     explicit Builder(const std::string& path) : path_(path) {
@@ -146,7 +169,7 @@ private:
 
     std::string path_;
     std::string number_;  // of the copy that is being built
-    std::map<std::string, rapidjson::Document> files_;
+    std::map<std::string, std::shared_ptr<const rapidjson::Document>> files_;
     std::list<rapidjson::Document> madeUp_;  // what short forms stand for
     std::set<const Value*> changed_;         // entries of a "with" that have found their widget
     const Value* defaults_ = nullptr;
@@ -156,17 +179,13 @@ private:
 // An object, or null.
 const Value* Builder::load(const std::string& path) {
     auto [entry, isNew] = files_.try_emplace(path);
-    rapidjson::Document& document = entry->second;
-    if (isNew) {
-        constexpr unsigned kFlags = rapidjson::kParseIterativeFlag | rapidjson::kParseCommentsFlag |
-                                    rapidjson::kParseTrailingCommasFlag;
-        std::string text = FileUtils::get().getStringFromFile(path);
-        document.Parse<kFlags>(text.c_str());
-        if (document.HasParseError() && text.size() > 1)
-            report(nullptr, path + " is broken at byte " + std::to_string(document.GetErrorOffset()));
-        if (!document.HasParseError() && document.IsObject()) addSheets(find(document, "sheets"));
-    }
-    return !document.HasParseError() && document.IsObject() ? &document : nullptr;
+    if (isNew) entry->second = parse(path);
+    const rapidjson::Document* document = entry->second.get();
+    if (isNew && document && document->HasParseError())
+        report(nullptr, path + " is broken at byte " + std::to_string(document->GetErrorOffset()));
+    if (!document || document->HasParseError() || !document->IsObject()) return nullptr;
+    if (isNew) addSheets(find(*document, "sheets"));
+    return document;
 }
 
 void Builder::addSheets(const Value* names) {
