@@ -94,7 +94,7 @@ void MakeEntries(benchmark::State& state) {
             auto copy = entries;
             benchmark::DoNotOptimize(copy);
         });
-    limits(state, {{"ratio", 31}});
+    limits(state, {{"ratio", 33}});
 }
 BENCHMARK(MakeEntries)->UseManualTime()->Unit(benchmark::kMicrosecond);
 

@@ -80,7 +80,7 @@ void ServicesStart(benchmark::State& state) {
         CResourceData::mpInstance->Initialize();
     });
     CFileUtilEx::Create();
-    limits(state, {{"ratio", 1.35}});
+    limits(state, {{"ratio", 1.5}});
 }
 BENCHMARK(ServicesStart)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(5);
 

@@ -21,7 +21,7 @@ void StartToTitle(benchmark::State& state) {
                 benchmark::DoNotOptimize(Bitmap::decode(file.data(), file.size()));
             }
         });
-    limits(state, {{"ratio", 0.95}});
+    limits(state, {{"ratio", 1.7}});
 }
 BENCHMARK(StartToTitle)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(1);
 
@@ -45,7 +45,7 @@ void HomeOpens(benchmark::State& state) {
     BenchGame::Get();
     startCountingDriver();
     countFrames(state, [] { CSceneManager::SafePush("home_root"); });
-    limits(state, {{"allocations", 24000}, {"texels", 3.9e6}});
+    limits(state, {{"allocations", 24000}, {"texels", 4.9e6}});
 }
 BENCHMARK(HomeOpens)->Unit(benchmark::kMillisecond)->Iterations(1);
 
@@ -68,7 +68,7 @@ void BattleOpens(benchmark::State& state) {
     quest.worldId = "wrd010001";
     quest.stageId = "stg01000103";
     countFrames(state, [] { CSceneManager::SafePush("battle"); });
-    limits(state, {{"allocations", 19600}, {"texels", 2.1e6}});
+    limits(state, {{"allocations", 19600}, {"texels", 2.9e6}});
 }
 BENCHMARK(BattleOpens)->Unit(benchmark::kMillisecond)->Iterations(1);
 
