@@ -34,7 +34,7 @@ Spine* Spine::createWithFile(const std::string& path, const std::string& atlasPa
 }
 
 void Spine::update(float time) {
-    SkeletonNode::update(time);
+    SkeletonNode::update(time * pace_);
     if (auto listener = afterUpdate_) listener(this);
 }
 

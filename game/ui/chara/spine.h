@@ -11,6 +11,7 @@ public:
 
     void setAfterUpdateListener(std::function<void(Spine*)> listener) { afterUpdate_ = std::move(listener); }
     void update(float time) override;
+    void setPace(float pace) { pace_ = pace; }
 
     // Where the bone is, turned and scaled with it, in this node's space.
     static Mat4 convertToNodeTransform(const Bone& bone);
@@ -21,6 +22,7 @@ public:
 
 private:
     std::function<void(Spine*)> afterUpdate_;
+    float pace_ = 1;
 };
 
 class COutlineSpine : public Spine {

@@ -57,6 +57,12 @@ Program* findProgram(unsigned shader) {
     return program.get();
 }
 
+// Two of a kind that begin to wait together are soon out of step.
+float nextWaitingPace() {
+    static unsigned count = 0;
+    return 0.88f + 0.06f * (++count % 5);
+}
+
 }  // namespace
 
 void CVexaSpine::createWithFile(const std::string& path, const std::string& atlasPath) {
@@ -75,6 +81,7 @@ void CVexaSpine::Play(int animation, bool loop, float mixSeconds) {
     animation = std::clamp(animation, 0, static_cast<int>(names_.size()) - 1);
     spine_->setMix(last_, animation, mixSeconds >= 0.0001f ? mixSeconds : 0);
     spine_->setAnimation(static_cast<size_t>(animation), loop);
+    spine_->setPace(animation == 0 && loop ? nextWaitingPace() : 1);
     last_ = animation;
 }
 
