@@ -234,7 +234,8 @@ bool Drawings::draw(Canvas& canvas, const std::string& name, const Paint& first,
 }
 
 bool Drawings::isStroke(const std::string& word) {
-    constexpr std::string_view kStrokes[] = {"path", "oval", "box", "star", "line", "use", "edge"};
+    constexpr std::string_view kStrokes[] = {"path", "oval", "box",  "star",   "line",
+                                             "use",  "edge", "glow", "scatter"};
     return std::ranges::count(kStrokes, word) > 0;
 }
 

@@ -7,11 +7,10 @@
 //       star  #ffe27a    50 50 20 9 5      middle, outer and inner radius, points
 //       line  $2-40      4 M10 40 L90 40   width and path
 //       glow  #fff0a080  40 30 30 12       middle and radii of a light that fades outwards
-//       use   leaf $1 $2 70 20 0.3 45      another drawing: colours, middle, scale (-0.3 mirrors it), degrees
-//       clockwise scatter leaf $1 $2 20  0 40 100 60 0.1 0.4   twenty of them: left, top, width, height of
-//       where they stand,
-//                                          and their scale at its top and at its bottom, where they are
-//                                          nearer
+//       use   leaf $1 $2 70 20 0.3 45      another drawing: colours, middle, scale (-0.3 mirrors it),
+//                                          degrees clockwise
+//       scatter leaf $1 $2 20  0 40 100 60 0.1 0.4   twenty of them: left, top, width, height of where they
+//                                          stand, and their scale at its top and, nearer, at its bottom
 //       edge  0                            how broad the dark edge of the shapes that follow is; 3 at first
 //
 // Two colours run from the top of a shape to its bottom. $1 and $2 are those that the picture names, $1+30 is
