@@ -51,9 +51,10 @@ bool readPng(png_structp png, png_infop info, Bytes& bytes, Bitmap& result) {
     if (setjmp(png_jmpbuf(png))) return false;
     png_set_read_fn(png, &bytes, readBytes);
     png_set_user_limits(png, kMaxSide, kMaxSide);
-    // Every chunk has a checksum; that over all of them together costs a quarter
-    // of the time.
+#ifdef PNG_IGNORE_ADLER32
+    // Every chunk has a checksum; that over all of them together costs a quarter of the time.
     png_set_option(png, PNG_IGNORE_ADLER32, PNG_OPTION_ON);
+#endif
     png_read_info(png, info);
     // Whatever it is, four bytes a pixel.
     png_set_expand(png);
