@@ -144,7 +144,10 @@ int show(const std::vector<std::string>& words) {
         if (!step->beforeStart) show.startOnce();
         if (!show.failed) step->run(show, takesValue ? words[++i] : "");
     }
-    if (!show.saved && !show.failed) show.picture(show.scene() + ".png");
+    if (!show.saved && !show.failed) {
+        show.wait(1);  // the last tap may have opened another screen
+        show.picture(show.scene() + ".png");
+    }
     show.tellRefusals();
     return show.failed;
 }

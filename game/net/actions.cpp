@@ -281,8 +281,8 @@ const RequestRows SetParamTowerChallengeEnd = {SetParamTowerChallengeFailure,
 
 constexpr Takes kPayment = Takes::Payment, kPossession = Takes::Possession;
 
-// From 125 on web pages, but for 142 and 143; 119 to 124 are pages for developers. The numbers left out are
-// reserved: a new request takes the one after the last.
+// 125 to 144 are web pages, but for 142 and 143; 119 to 124 are pages for developers. The numbers left out
+// are reserved: a new request takes the one after the last.
 const ApiAction kActions[] = {
     {0, "startup", SetParamGDPR},
     {1, "login", SetParamEmpty},
