@@ -152,6 +152,7 @@ void CHomeCommentary::StartArrowAction(Widget* target) {
             arrow->setPosition(parent->toLocal(CAppTool::toWorld(target.get())));
     });
     CAppXae* arrow = CXaeTrait::Create("effect/hf002_003.xae", "@Arrow");
+    arrow->setPosition({0, 0});  // where it points, on screens of any width
     arrow->Play(0, true);
     CXaeTrait::Replace(arrow_.get(), arrow);
     arrow_->setVisible(true);
