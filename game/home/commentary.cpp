@@ -6,7 +6,6 @@
 #include "game/app/stage/screen.h"
 #include "game/data/rules/chara/diridi.h"
 #include "game/ui/layout/text.h"
-#include "game/ui/xae/xae_trait.h"
 
 namespace {
 
@@ -151,10 +150,7 @@ void CHomeCommentary::StartArrowAction(Widget* target) {
         if (Node* parent = arrow->getParent())
             arrow->setPosition(parent->toLocal(CAppTool::toWorld(target.get())));
     });
-    CAppXae* arrow = CXaeTrait::Create("effect/hf002_003.xae", "@Arrow");
-    arrow->setPosition({0, 0});  // where it points, on screens of any width
-    arrow->Play(0, true);
-    CXaeTrait::Replace(arrow_.get(), arrow);
+    PlayEffect(arrow_.get(), "effect/hf002_003.xae", "@Arrow", 0, true);
     arrow_->setVisible(true);
 }
 
