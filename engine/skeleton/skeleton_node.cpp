@@ -101,36 +101,48 @@ void SkeletonNode::tell(const AnimationPlayer::Notice& notice) {
 Rect SkeletonNode::getPoseBox() const { return getTransform().apply(skeleton_->getBox()); }
 
 void SkeletonNode::draw(Renderer* renderer, const Mat4& transform, uint32_t) {
+    layOutPose();
     drawPose(renderer, transform, getProgramState());
 }
 
-void SkeletonNode::drawPose(Renderer* renderer, const Mat4& transform, ProgramState* state) {
-    Texture2D* texture = nullptr;
-    auto flush = [&] {
-        if (!indices_.empty())
-            renderer->drawTriangles(getGlobalZOrder(), {texture, state, {}}, vertices_, indices_);
-        vertices_.clear();
-        indices_.clear();
-    };
+void SkeletonNode::layOutPose() {
+    parts_.clear();
+    vertices_.clear();
+    indices_.clear();
     for (const Slot& slot : skeleton_->getSlots()) {
         const Attachment* shown = slot.getAttachment();
         if (!shown || !shown->region || slot.color.a <= 0) continue;
         const AtlasRegion& region = *shown->region;
-        if (region.page->texture != texture || vertices_.size() + shown->corners.size() > UINT16_MAX) {
-            flush();
-            texture = region.page->texture.get();
-        }
+        Texture2D* texture = region.page->texture.get();
+        if (parts_.empty() || parts_.back().texture != texture ||
+            parts_.back().vertexCount + shown->corners.size() > UINT16_MAX)
+            parts_.push_back({texture});
+        Part& part = parts_.back();
+        for (uint16_t index : shown->triangles)
+            indices_.push_back(static_cast<uint16_t>(part.vertexCount + index));
+        part.vertexCount += shown->corners.size();
+        part.indexCount += shown->triangles.size();
+
         Size page = texture->getContentSize();
         Color4 color = tinted(slot.color, *this);
-        auto first = static_cast<uint16_t>(vertices_.size());
         for (const Attachment::Corner& corner : shown->corners) {
             Vec2 pixel{region.rect.x + corner.texCoord.x * region.rect.width,
                        region.rect.y + corner.texCoord.y * region.rect.height};
-            vertices_.push_back({transform.apply(skeleton_->place(corner)),
-                                 color,
-                                 {pixel.x / page.width, pixel.y / page.height}});
+            vertices_.push_back(
+                {skeleton_->place(corner), color, {pixel.x / page.width, pixel.y / page.height}});
         }
-        for (uint16_t index : shown->triangles) indices_.push_back(first + index);
     }
-    flush();
+}
+
+void SkeletonNode::drawPose(Renderer* renderer, const Mat4& transform, ProgramState* state) {
+    drawn_ = vertices_;
+    for (Vertex& vertex : drawn_) vertex.position = transform.apply(vertex.position);
+    std::span vertices(drawn_);
+    std::span indices(indices_);
+    for (const Part& part : parts_) {
+        renderer->drawTriangles(getGlobalZOrder(), {part.texture, state, {}},
+                                vertices.first(part.vertexCount), indices.first(part.indexCount));
+        vertices = vertices.subspan(part.vertexCount);
+        indices = indices.subspan(part.indexCount);
+    }
 }

@@ -45,7 +45,11 @@ public:
 
     void update(float time) override;
     void draw(Renderer* renderer, const Mat4& transform, uint32_t flags) override;
-    // Draws the pose with a transform and program state of the caller's choice.
+
+protected:
+    // For who draws the same pose several times: lays it out, and draws it with a transform and program state
+    // of the caller's choice.
+    void layOutPose();
     void drawPose(Renderer* renderer, const Mat4& transform, ProgramState* state);
 
 private:
@@ -62,6 +66,13 @@ private:
     Callback<void(int)> onEnd_;
     Callback<void(int, int)> onComplete_;
     Callback<void(int, spEvent*)> onEvent_;
-    std::vector<Vertex> vertices_;
+
+    // The pose laid out, in the skeleton's space. Neighbours out of one picture are one part.
+    struct Part {
+        Texture2D* texture;
+        size_t vertexCount = 0, indexCount = 0;
+    };
+    std::vector<Part> parts_;
+    std::vector<Vertex> vertices_, drawn_;
     std::vector<uint16_t> indices_;
 };

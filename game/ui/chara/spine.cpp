@@ -98,6 +98,7 @@ void COutlineSpine::OutLineTexture(const std::string& path) {
 void COutlineSpine::ResetShader() { Initialize(); }
 
 void COutlineSpine::draw(Renderer* renderer, const Mat4& transform, uint32_t) {
+    layOutPose();
     if (shadow_ && shadowState_ && texture_) {
         Mat4 flat = transform;
         flat.m[4] = shadowDirection_.x;
