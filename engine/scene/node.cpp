@@ -333,9 +333,10 @@ const Mat4& Node::getTransform() const {
 }
 
 Mat4 Node::getWorldTransform() const {
-    Mat4 result = getTransform();
-    for (const Node* node = parent_; node; node = node->parent_) result = node->getTransform() * result;
-    return result;
+    const Mat4& own = getTransform();
+    if (!parent_) return own;
+    const Mat4 parent = parent_->getWorldTransform();
+    return transformFlat_ ? parent.timesFlat(own) : parent * own;
 }
 
 Rect Node::getBoundingBox() const { return getTransform().apply(Rect({}, getContentSize())); }

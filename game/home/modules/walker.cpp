@@ -69,7 +69,7 @@ void CHomeWalker::Clear() {
 
 void CHomeWalker::Follow() {
     place_->setLocalZOrder(-static_cast<int>(place_->getPositionY()));
-    place_->setScale(gridder_->ConvertToZScale(place_->toWorld({}) - StageShift()));
+    place_->setScale(gridder_->ConvertToZScale(stageOrigin_ + place_->getTransform().apply(Vec2{})));
     if (!chara_ || !touch_) return;
     const Rect box = chara_->CalcBoundingBox();
     if (box.width <= 0 || box.height <= 0) return;
@@ -79,7 +79,8 @@ void CHomeWalker::Follow() {
 }
 
 Vec2 CHomeWalker::PointAt(float height) const {
-    return place_->getParent()->toLocal(chara_->toWorld({0, chara_->hitSize.height * height}));
+    return place_->getTransform().apply(
+        chara_->getTransform().apply(Vec2{0, chara_->hitSize.height * height}));
 }
 
 // --- What it does ---
