@@ -1,5 +1,6 @@
 #include "game/gacha/lottery/draw_flow.h"
 
+#include "engine/render/texture.h"
 #include "game/app/base/text/texts.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
@@ -91,6 +92,7 @@ class CGachaConfirm : public TMenuDialog<tGachaDraw> {
     }
 
     void Draw() {
+        TextureCache::get().load("effect/gacha.png");  // the show's sheet, decoded while the server draws
         tUserGacha& gacha = tUserGacha::Instance();
         gacha.sendGachaDetailId = given_.detail->id;
         gacha.sendItemId = given_.detail->useItem.str();
