@@ -23,9 +23,14 @@ constexpr float kCaptionMargin = 10;
 constexpr size_t kMaxDepth = 50;
 constexpr int kMaxNodes = 5000;
 
-const Value* find(const Value& object, const std::string& key) {
-    auto member = object.FindMember(key.c_str());
-    return member == object.MemberEnd() ? nullptr : &member->value;
+std::string_view nameOf(const Value::Member& member) {
+    return {member.name.GetString(), member.name.GetStringLength()};
+}
+
+const Value* find(const Value& object, std::string_view key) {
+    auto members = object.GetObject();
+    auto member = std::ranges::find(members, key, nameOf);
+    return member == members.end() ? nullptr : &member->value;
 }
 
 std::string getText(const Value* value) { return value && value->IsString() ? value->GetString() : ""; }
@@ -41,25 +46,32 @@ struct Layer {
 // What is said about one widget, by weight: its own words, those of the part that it uses, the defaults of
 // its kind.
 struct Layers : std::vector<Layer> {
-    const Value* find(const std::string& key) const {
+    const Value* find(std::string_view key) const {
         for (auto& layer : *this) {
             if (const Value* value = ::find(*layer.object, key)) return value;
         }
         return nullptr;
     }
     // The lower, the weightier; past the end when nobody says it.
-    size_t getRank(const std::string& key) const {
+    size_t getRank(std::string_view key) const {
         return std::ranges::find_if(*this, [&](auto& layer) { return ::find(*layer.object, key); }) - begin();
     }
     int getNumber(const char* key, int otherwise) const {
         const Value* value = find(key);
         return value && value->IsInt() ? value->GetInt() : otherwise;
     }
+    // All that isn't for the builder itself.
     LayoutValues getValues() const {
+        static const std::set<std::string_view> forBuilder = {
+            "name", "use",  "parts",   "sheets", "children", "caption", "repeat",
+            "from", "step", "columns", "with",   "at",       "fill"};
         LayoutValues values;
-        for (auto& layer : *this)
-            for (auto& member : layer.object->GetObject())
-                values.emplace(member.name.GetString(), &member.value);
+        for (auto& layer : *this) {
+            for (auto& member : layer.object->GetObject()) {
+                const std::string_view key = nameOf(member);
+                if (!forBuilder.contains(key) && !isLayoutKind(key)) values.emplace(key, &member.value);
+            }
+        }
         return values;
     }
     // {"button": "button_1"} gives kind and name at once; "name" is for those that use a part.
@@ -68,8 +80,9 @@ struct Layers : std::vector<Layer> {
         for (auto& layer : *this) {
             if (name.empty()) name = getText(::find(*layer.object, "name"));
             for (auto& member : layer.object->GetObject()) {
-                if (!isLayoutKind(member.name.GetString())) continue;
-                if (kind.empty()) kind = member.name.GetString();
+                if (!kind.empty() && !name.empty()) return {kind, name};
+                if (!isLayoutKind(nameOf(member))) continue;
+                if (kind.empty()) kind = nameOf(member);
                 if (name.empty()) name = getText(&member.value);
             }
         }
@@ -161,7 +174,6 @@ private:
     Node* build(const Layer& own, Size room, size_t depth) { return build(collectLayers(own), room, depth); }
     Node* build(const Layers& layers, Size room, size_t depth);
     void addChild(Node& parent, const Layer& child, size_t depth);
-    void reportUnknownKeys(Node& node, const Layers& layers);
     void reportIdleChanges(Node& node, const Layers& layers);
     void report(const Node* node, const std::string& what) {
         missing::report("layout", path_ + ": " + (node ? node->getName() + "." : "") + what);
@@ -307,7 +319,6 @@ Node* Builder::build(const Layers& said, Size room, size_t depth) {
     if (panel && !layers.find("size")) panel->setContentSize(room);
     for (auto& wrong : applyLayoutKeys(*node, layers.getValues(), number_)) report(node, wrong);
     place(*node, layers, room);
-    reportUnknownKeys(*node, said);
 
     addCaption(*node, said, depth);
     for (size_t rank = said.size(); rank-- > 0;) {
@@ -338,18 +349,6 @@ void Builder::addChild(Node& parent, const Layer& own, size_t depth) {
         parent.addChild(child);
     }
     number_ = outerNumber;
-}
-
-void Builder::reportUnknownKeys(Node& node, const Layers& layers) {
-    static const std::set<std::string> structure = {"name",    "use",    "parts", "sheets", "children",
-                                                    "caption", "repeat", "from",  "step",   "columns",
-                                                    "with",    "at",     "fill"};
-    for (auto& layer : layers) {
-        for (auto& member : layer.object->GetObject()) {
-            std::string key = member.name.GetString();
-            if (!structure.count(key) && !isLayoutKind(key) && !isLayoutKey(node, key)) report(&node, key);
-        }
-    }
 }
 
 // A name in the widget's own "with" that nothing inside has is misspelt.

@@ -197,16 +197,8 @@ const std::multimap<std::string_view, size_t>& places() {
     return all;
 }
 
-// Calls with each place whose key fits the node.
-template <class Function>
-void forEachPlace(Node& node, std::string_view name, Function function) {
-    auto [place, end] = places().equal_range(name);
-    for (; place != end; ++place)
-        if (keys()[place->second].fits(node)) function(place->second);
-}
-
-const std::map<std::string, Node* (*)()>& kinds() {
-    static const std::map<std::string, Node* (*)()> all = {
+const std::map<std::string_view, Node* (*)()>& kinds() {
+    static const std::map<std::string_view, Node* (*)()> all = {
         {"node", [] { return Node::create(); }},
         {"panel", []() -> Node* { return Layout::create(); }},
         {"image", []() -> Node* { return ImageView::create(); }},
@@ -226,28 +218,27 @@ const std::map<std::string, Node* (*)()>& kinds() {
 
 }  // namespace
 
-bool isLayoutKind(const std::string& kind) { return kinds().count(kind) != 0; }
+bool isLayoutKind(std::string_view kind) { return kinds().contains(kind); }
 
-Node* createByLayoutKind(const std::string& kind) {
+Node* createByLayoutKind(std::string_view kind) {
     auto found = kinds().find(kind);
     return found == kinds().end() ? nullptr : found->second();
 }
 
 std::vector<std::string> applyLayoutKeys(Node& node, const LayoutValues& values, const std::string& number) {
     std::vector<std::pair<size_t, const Value*>> found;
-    for (auto& [name, value] : values)
-        forEachPlace(node, name, [&, value = value](size_t place) { found.emplace_back(place, value); });
-    std::ranges::sort(found);
     std::vector<std::string> wrong;
+    for (auto& [name, value] : values) {
+        const size_t before = found.size();
+        auto [place, end] = places().equal_range(name);
+        for (; place != end; ++place)
+            if (keys()[place->second].fits(node)) found.emplace_back(place->second, value);
+        if (found.size() == before) wrong.emplace_back(name);
+    }
+    std::ranges::sort(found);
     for (auto [place, value] : found)
         if (!keys()[place].set(node, {*value, number})) wrong.push_back(keys()[place].name);
     return wrong;
-}
-
-bool isLayoutKey(Node& node, std::string_view name) {
-    bool fits = false;
-    forEachPlace(node, name, [&](size_t) { fits = true; });
-    return fits;
 }
 
 Vec2 readLayoutPoint(const Value* value) {

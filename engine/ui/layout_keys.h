@@ -16,13 +16,13 @@ class Node;
 using LayoutValues = std::map<std::string_view, const rapidjson::Value*>;
 
 // Null for an unknown kind ("panel", "button", ...).
-Node* createByLayoutKind(const std::string& kind);
-bool isLayoutKind(const std::string& kind);
+Node* createByLayoutKind(std::string_view kind);
+bool isLayoutKind(std::string_view kind);
 
 // Gives the node all that the file says, in an order that suits the widget (the picture before its size).
-// `number` takes the place of every "*" in a text. Answers the keys whose values make no sense.
+// `number` takes the place of every "*" in a text. Answers the keys that it doesn't know and those whose
+// values make no sense.
 std::vector<std::string> applyLayoutKeys(Node& node, const LayoutValues& values, const std::string& number);
-bool isLayoutKey(Node& node, std::string_view key);
 
 // [x, y]; (0, 0) for anything else.
 Vec2 readLayoutPoint(const rapidjson::Value* value);
