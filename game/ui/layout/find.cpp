@@ -8,6 +8,8 @@ namespace CAppUIUtil {
 Widget* FindWidget(Widget* root, std::string_view name) {
     if (!root || root->getName() == name) return root;
     for (auto& child : root->getChildren()) {
+        // Most are neither wanted nor have children, and a cast costs more than all the rest.
+        if (child->getName() != name && child->getChildren().empty()) continue;
         auto* widget = dynamic_cast<Widget*>(child.get());
         if (Widget* found = widget ? FindWidget(widget, name) : nullptr) return found;
     }
@@ -25,8 +27,8 @@ Widget* GetWidget(Widget* root, std::string_view name) { return Get<Widget>(root
 Widget* getWidgetByName(Node* node, std::string_view name) {
     if (!node) return nullptr;
     for (auto& child : node->getChildren()) {
-        auto* widget = dynamic_cast<Widget*>(child.get());
-        if (widget && widget->getName() == name) return widget;
+        if (child->getName() != name) continue;
+        if (auto* widget = dynamic_cast<Widget*>(child.get())) return widget;
     }
     return nullptr;
 }
