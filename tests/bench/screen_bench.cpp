@@ -72,6 +72,15 @@ void BattleOpens(benchmark::State& state) {
 }
 BENCHMARK(BattleOpens)->Unit(benchmark::kMillisecond)->Iterations(1);
 
+// The player's ship flies in.
+void DrawOpens(benchmark::State& state) {
+    BenchGame::Get();
+    startCountingDriver();
+    countFrames(state, [] { CSceneManager::SafePush("menu_gachacapture"); });
+    limits(state, {{"allocations", 700}, {"texels", 2.9e6}});
+}
+BENCHMARK(DrawOpens)->Unit(benchmark::kMillisecond)->Iterations(1);
+
 // The most in any frame of the home.
 void HomeDraws(benchmark::State& state) {
     BenchGame& game = BenchGame::Get();
