@@ -1,6 +1,9 @@
 #include "engine/platform/application.h"
 
 #include <SDL.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <chrono>
 #include <cstdio>
@@ -10,8 +13,18 @@
 #include "engine/scene/engine.h"
 
 namespace {
+
 Application* present = nullptr;
+
+// Large blocks, most of them pictures on their way to the graphics card, go back to the system when they are
+// freed. Left alone, glibc takes them from the threads' heaps once it has seen a few, and those never shrink.
+void returnLargeBlocks() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 128 * 1024);
+#endif
 }
+
+}  // namespace
 
 struct Application::Impl {
     double frameInterval = 1.0 / 60;
@@ -29,6 +42,7 @@ Application::~Application() {
 Application* Application::get() { return present; }
 
 bool Application::launch() {
+    returnLargeBlocks();
     Engine::get();  // its pool takes what the launch makes, until the end of the first frame
     initContextAttributes();
     return applicationDidFinishLaunching();
