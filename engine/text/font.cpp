@@ -24,27 +24,32 @@ BitmapFont* BitmapFont::load(const std::string& path) {
 
 bool BitmapFont::init(const std::string& path) {
     path_ = path;
-    std::string text = FileUtils::get().getStringFromFile(path);
+    const std::string folder = path.substr(0, path.rfind('/') + 1),
+                      text = FileUtils::get().getStringFromFile(path);
     for (size_t begin = 0, end; begin < text.size(); begin = end + 1) {
         end = std::min(text.find('\n', begin), text.size());
         std::string line = text.substr(begin, end - begin);
         char name[200];
-        unsigned code;
-        Letter letter;
-        Rect& rect = letter.rect;
-        if (std::sscanf(line.c_str(), "letter %u %f %f %f %f %f %f %f", &code, &rect.x, &rect.y, &rect.width,
-                        &rect.height, &letter.offset.x, &letter.offset.y, &letter.advance) == 8) {
-            letters_[code] = letter;
+        More more;
+        if (line.starts_with("letter ")) {
+            // Thousands of them: reading them with sscanf takes ten times as long.
+            char* next = line.data() + 7;
+            const char32_t code = std::strtoul(next, &next, 10);
+            std::array<float, 7> numbers;
+            for (float& number : numbers) number = std::strtol(next, &next, 10);
+            auto [x, y, width, height, left, top, advance] = numbers;
+            letters_[code] = {{x, y, width, height}, {left, top}, advance};
         } else if (std::sscanf(line.c_str(), "picture %199s", name) == 1) {
-            texture_ = TextureCache::get().load(path.substr(0, path.rfind('/') + 1) + name);
-        } else if (std::sscanf(line.c_str(), "more %199s", name) == 1) {
-            morePath_ = path.substr(0, path.rfind('/') + 1) + name;
+            texture_ = TextureCache::get().load(folder + name);
+        } else if (std::sscanf(line.c_str(), "more %199s %u %u", name, &more.first, &more.last) >= 1) {
+            more.path = folder + name;
+            more_.push_back(more);
         } else {
             std::sscanf(line.c_str(), "line %f", &lineHeight_);
         }
     }
     for (auto& [code, letter] : letters_) letter.texture = texture_.get();
-    return texture_ && lineHeight_ > 0;
+    return (texture_ || letters_.empty()) && lineHeight_ > 0;
 }
 
 const BitmapFont::Letter* BitmapFont::find(char32_t character) {
@@ -59,11 +64,14 @@ const BitmapFont::Letter* BitmapFont::find(char32_t character) {
 const BitmapFont::Letter* BitmapFont::findQuietly(char32_t character) {
     auto place = letters_.find(character);
     if (place != letters_.end()) return &place->second;
-    if (!morePath_.empty()) {
-        BitmapFont* more = load(std::exchange(morePath_, ""));
-        const BitmapFont* link = more;
-        while (link && link != this) link = link->more_.get();
-        if (!link) more_ = more;  // no ring of fonts that name each other
+    if (searching_) return nullptr;  // fonts that name each other
+    searching_ = true;
+    const Letter* letter = nullptr;
+    for (More& more : more_) {
+        if (letter || character < more.first || character > more.last) continue;
+        if (!more.path.empty()) more.font = load(std::exchange(more.path, ""));
+        if (more.font) letter = more.font->findQuietly(character);
     }
-    return more_ ? more_->findQuietly(character) : nullptr;
+    searching_ = false;
+    return letter;
 }

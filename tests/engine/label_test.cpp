@@ -53,6 +53,22 @@ TEST(LabelTest, AFontThatNamesItselfForMoreLettersHasNoMore) {
     EXPECT_FALSE(font->find('a'));
 }
 
+// A large font is a list of small ones, and reading them all for one letter would take too long.
+TEST(LabelTest, OnlyTheFontThatMayHaveTheLetterIsOpened) {
+    TestFolder folder;
+    folder.write("small.png", FileUtils::get().getStringFromFile("UI/font_01.png"));
+    folder.write("small.fnt", "line 30\npicture small.png\nletter 98 1 2 3 4 5 6 7\n");
+    BitmapFont* font = BitmapFont::load(folder.write(
+        "large.fnt", "line 30\nmore none.fnt 32 97\nmore small.fnt 98 99\nmore none.fnt 100 120\n"));
+    ASSERT_TRUE(font);
+    missing::clear();
+    const BitmapFont::Letter* letter = font->find('b');
+    ASSERT_TRUE(letter);
+    EXPECT_EQ(letter->rect, Rect(1, 2, 3, 4));
+    EXPECT_EQ(letter->advance, 7);
+    EXPECT_EQ(missing::list(), std::set<std::string>());
+}
+
 TEST(LabelTest, SizeIsRightAtOnce) {
     Label* label = Label::create(kFont, "ああ");
     Size two = label->getContentSize();

@@ -7,6 +7,7 @@
 //     typed                       those that players may type
 //     range 0020 007e             any others
 //     more font_01_typed.fnt      the font that has what this one lacks; opened when it is needed
+//     parts 200                   optional: so many letters in a picture; each is opened for its own letters
 #include <set>
 
 #include "tools/content/forms.h"
@@ -35,30 +36,24 @@ struct Style {
     int size = 32;
     float bold = 0, outline = 0;
     Paint edge{1, 1, 1, 1};
+    size_t parts = 0;
 };
 
-void writeFont(Job& job, const Style& style, const std::set<char32_t>& characters, const std::string& more) {
-    struct Entry {
-        char32_t character;
-        LetterImage image;
-        Canvas canvas;
-    };
-    OutlineFont font(OutlineFont::kDefault, style.size);
-    std::vector<Entry> letters;
-    for (char32_t character : characters) {
-        if (character < ' ' || !font.has(character)) continue;
-        LetterImage letter = font.draw(character, style.bold),
-                    edge = font.draw(character, style.bold + style.outline);
-        letters.push_back({character, edge, drawLetter(letter, edge, style.edge)});
-    }
-    std::vector<const Canvas*> canvases;
-    for (const Entry& letter : letters) canvases.push_back(&letter.canvas);
-    std::vector<Place> places;
-    Canvas picture = pack(canvases, places);
+struct Letter {
+    char32_t character;
+    LetterImage image;
+    Canvas canvas;
+};
 
-    std::string stem = job.getStem(), text = "picture " + stem.substr(stem.rfind('/') + 1) + ".png\nline " +
-                                             std::to_string(font.getHeight()) + "\n";
-    if (!more.empty()) text += "more " + more + "\n";
+// The picture, and the lines that say where its letters lie.
+std::string writeLetters(Job& job, const std::string& stem, const OutlineFont& font,
+                         std::span<const Letter> letters) {
+    std::vector<const Canvas*> canvases;
+    for (const Letter& letter : letters) canvases.push_back(&letter.canvas);
+    std::vector<Place> places;
+    job.write(stem + ".png", pack(canvases, places).toPng());
+
+    std::string text = "picture " + stem.substr(stem.rfind('/') + 1) + ".png\n";
     for (size_t i = 0; i < letters.size(); ++i) {
         const LetterImage& image = letters[i].image;
         text += "letter";
@@ -68,8 +63,31 @@ void writeFont(Job& job, const Style& style, const std::set<char32_t>& character
         }
         text += "\n";
     }
+    return text;
+}
+
+void writeFont(Job& job, const Style& style, const std::set<char32_t>& characters, const std::string& more) {
+    OutlineFont font(OutlineFont::kDefault, style.size);
+    std::vector<Letter> letters;
+    for (char32_t character : characters) {
+        if (character < ' ' || !font.has(character)) continue;
+        LetterImage letter = font.draw(character, style.bold),
+                    edge = font.draw(character, style.bold + style.outline);
+        letters.push_back({character, edge, drawLetter(letter, edge, style.edge)});
+    }
+
+    const std::string stem = job.getStem(), line = "line " + std::to_string(font.getHeight()) + "\n";
+    std::string text = line;
+    if (!more.empty()) text += "more " + more + "\n";
+    if (!style.parts) text += writeLetters(job, stem, font, letters);
+    for (size_t begin = 0; style.parts && begin < letters.size(); begin += style.parts) {
+        std::span part = std::span(letters).subspan(begin, std::min(style.parts, letters.size() - begin));
+        std::string name = stem + "_" + std::to_string(begin / style.parts + 1);
+        job.write(name + ".fnt", line + writeLetters(job, name, font, part));
+        text += "more " + name.substr(name.rfind('/') + 1) + ".fnt " +
+                std::to_string(part.front().character) + " " + std::to_string(part.back().character) + "\n";
+    }
     job.write(stem + ".fnt", text);
-    job.write(stem + ".png", picture.toPng());
 }
 
 }  // namespace
@@ -98,8 +116,10 @@ void makeFont(Job& job) {
                 characters.insert(code);
         } else if (words[0] == "more" && words.size() == 2) {
             more = words[1];
+        } else if (words[0] == "parts" && words.size() == 2) {
+            style.parts = std::stoul(words[1]);
         } else {
-            fail(line, "size, bold, outline, used, typed, range or more");
+            fail(line, "size, bold, outline, used, typed, range, more or parts");
         }
     }
     writeFont(job, style, characters, more);
