@@ -86,7 +86,10 @@ void releaseKey(SDL_Keycode symbol) {
 
 }  // namespace
 
-bool Window::hasDisplay() { return startVideo(true); }
+bool Window::hasDisplay() {
+    // Where no display answers, some versions of the library draw into memory unasked.
+    return startVideo(true) && std::string(SDL_GetCurrentVideoDriver()) != "offscreen";
+}
 
 std::unique_ptr<Window> Window::open(const std::string& title, Size pixels,
                                      const ContextAttributes& attributes, bool visible) {

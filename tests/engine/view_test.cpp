@@ -1,5 +1,6 @@
 // The design in windows of other shapes, and the loop that shows frames.
 #include "engine/platform/application.h"
+#include "engine/platform/window.h"
 #include "engine/render/renderer.h"
 #include "engine/render/sprite.h"
 #include "tests/support/screen.h"
@@ -47,6 +48,11 @@ TEST(ViewTest, TouchesHitBetweenTheBarsOfAVeryLongPhone) {
     EXPECT_LT(view->toView({276, 568}).distance({540, 1200}), 1);
     EXPECT_EQ(view->getVisibleRect().size(), Engine::get().getWindowSize());
     View::destroy();
+}
+
+TEST(ViewTest, AMachineWithoutADisplayHasNone) {
+    for (auto* name : {"DISPLAY", "WAYLAND_DISPLAY"}) unsetenv(name);
+    EXPECT_FALSE(Window::hasDisplay());
 }
 
 TEST(ViewTest, NothingIsDrawnBesideTheDesign) {
