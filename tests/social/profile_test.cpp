@@ -163,6 +163,9 @@ TEST_F(Profiles, NoChangeSendsNothingAndCancelKeepsOnlyWhatWasChosen) {
     frames(3);
     EXPECT_EQ(text("txt_name_1"), "Captain");
     EXPECT_EQ(pictureOf("panel_player/img_icon_2"), "UI/profile/prf_icn_m05.png");
+    back();
+    waitForScene("menutop");
+    EXPECT_EQ(text("txt_playername"), "Captain");
 }
 
 TEST_F(Profiles, OddNamesAndCommentsAreShownAsTheyAre) {

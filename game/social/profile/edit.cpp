@@ -5,6 +5,7 @@
 #include "engine/ui/edit_box.h"
 #include "game/data/master/goods/profile_background_trait.h"
 #include "game/data/user/status.h"
+#include "game/menu/routes/menu_events.h"
 #include "game/menu/routes/profile_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/social/profile/commit.h"
@@ -120,6 +121,7 @@ private:
 
     void CanselPop() {
         committed_.CopyToUserProfile();
+        CGameTool::MenuData::UpdateGlobalMenu(false);  // it may show what the server has refused
         PopScene(true, ResultParam::create(committed_ != opened_));
     }
 
