@@ -274,6 +274,8 @@ TEST_F(Raid, RescueAfterTheEventLeadsHome) {
     enterRaid();
     tap("button_sos");
     waitForScene("menu_raidrescuerequest");
+    wait(0.5f);
+    EXPECT_FALSE(sees("button_sos")) << "the top shines through";
     skip(10 * kDay);
     answerCallOf("Mira");
     tap("=OK");
@@ -297,6 +299,7 @@ TEST_F(Raid, WithoutSPADrinkIsOfferedOrTheShop) {
     waitForScene("menu_shopvariety");
     wait(0.5f);
     picture("shop");
+    EXPECT_FALSE(sees("button_party_select"));
     back();
     waitForTop();
 

@@ -3,6 +3,7 @@
 #include "game/shop/dialogs/shortage.h"
 
 #include "game/app/base/text/texts.h"
+#include "game/app/scene/scene_manager.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/labels.h"
 #include "game/menu/message_scenes.h"
@@ -22,8 +23,10 @@ class CCallVarietyDialog : public CShopItemShortage {
     std::string GetUpperText() const override { return tStringParam::Value("Raid.Item.Shortage.Notice"); }
     void BuildButtons() override {
         CAppUIUtil::Show(GetDialogRoot(), "button_3", false);
-        Choice(1, tStringParam::Value("Raid_Variety"), Se::Decide,
-               [this] { CGameTool::Scene::Replace<nsScreen::CShopVariety>(this); });
+        Choice(1, tStringParam::Value("Raid_Variety"), Se::Decide, [this] {
+            CSceneManager::SetSceneVisible("menu_raid_top", false);  // until the shop has closed
+            CGameTool::Scene::Replace<nsScreen::CShopVariety>(this);
+        });
         Choice(2, CGameTool::Caption("gCommonText_Return", gCommonText_Return), Se::Cancel,
                [this] { PopScene(); });
     }

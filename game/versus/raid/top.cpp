@@ -2,7 +2,6 @@
 // where one can be found. "menu_raid_invoker" leads here through the request that brings all of that.
 #include "game/app/base/text/text.h"
 #include "game/app/base/time/dates.h"
-#include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/quest/stage_param.h"
@@ -198,8 +197,6 @@ void CRaidTop::EnterOver() {
 }
 
 void CRaidTop::update(float) {
-    // The shop that sells SP opens over it, with a title of its own.
-    GetRoot()->setVisible(!CSceneManager::SearchScene("menu_shopvariety"));
     const Time now = NowTime();
     if (std::exchange(shownTime_, now) == now) return;
     const tRaidBattlePoint& sp = tRaidData::Instance().battlePoint;
