@@ -38,13 +38,14 @@ Vertex* DrawList::add(Kind kind, float globalZ, const Material& material, size_t
     return &vertices[first];
 }
 
-void DrawList::addTriangles(float globalZ, const Material& material, std::span<const Vertex> corners,
-                            std::span<const uint16_t> triangles) {
-    if (triangles.empty() || corners.size() > kMaxVertices) return;
-    std::ranges::copy(corners, add(Kind::Triangles, globalZ, material, corners.size()));
-    const size_t first = vertexCount - corners.size() - origin_;
+Vertex* DrawList::addTriangles(float globalZ, const Material& material, size_t count,
+                               std::span<const uint16_t> triangles) {
+    if (triangles.empty() || count > kMaxVertices) return nullptr;
+    Vertex* corners = add(Kind::Triangles, globalZ, material, count);
+    const size_t first = vertexCount - count - origin_;
     for (uint16_t index : triangles) indices.push_back(static_cast<uint16_t>(first + index));
     batches.back().indexCount += triangles.size();
+    return corners;
 }
 
 void DrawList::pushClip(const Rect& world) {

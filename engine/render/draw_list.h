@@ -35,8 +35,9 @@ struct DrawList {
     Vertex* addQuads(float globalZ, const Material& material, size_t count) {
         return add(Kind::Quads, globalZ, material, count);
     }
-    void addTriangles(float globalZ, const Material& material, std::span<const Vertex> corners,
-                      std::span<const uint16_t> triangles);
+    // Room for the corners of triangles, to be filled at once; null when there are none or too many.
+    Vertex* addTriangles(float globalZ, const Material& material, size_t count,
+                         std::span<const uint16_t> triangles);
     void pushClip(const Rect& world);
     void popClip() { clip = clips[clip].outer; }
     const Rect& getClip() const { return clips[clip].world; }

@@ -9,15 +9,21 @@ namespace {
 // The sources of one program or shader as OpenGL wants them.
 GLuint compile(GLenum kind, const std::string& text) {
     GLuint shader = glCreateShader(kind);
-    // A fragment shader has no precision unless it names one; one that does overrules this.
-    const char* sources[] = {kind == GL_FRAGMENT_SHADER ? "precision mediump float;\n" : "", text.c_str()};
+    // A fragment shader has no precision unless it names one; one that does overrules this. Ten bits, which
+    // is all that some cards give to mediump, don't reach every pixel of the collage.
+    constexpr const char* kPrecision =
+        "#ifdef GL_FRAGMENT_PRECISION_HIGH\n"
+        "precision highp float;\n"
+        "#else\n"
+        "precision mediump float;\n"
+        "#endif\n";
+    const char* sources[] = {kind == GL_FRAGMENT_SHADER ? kPrecision : "", text.c_str()};
     glShaderSource(shader, 2, sources, nullptr);
     glCompileShader(shader);
     return shader;
 }
 
 const std::string kPictureFragment = R"(
-precision mediump float;
 varying vec4 v_color;
 varying vec2 v_texCoord;
 uniform sampler2D u_texture0;

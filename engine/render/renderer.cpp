@@ -6,6 +6,7 @@
 #include <cmath>
 #include <cstddef>
 
+#include "engine/render/collage.h"
 #include "engine/render/draw_list.h"
 #include "engine/render/program.h"
 #include "engine/scene/node.h"
@@ -14,7 +15,6 @@ namespace {
 
 // Lets through what is less transparent than the threshold.
 const std::string kMaskFragment = R"(
-precision mediump float;
 varying vec4 v_color;
 varying vec2 v_texCoord;
 uniform sampler2D u_texture0;
@@ -46,6 +46,15 @@ bool touches(const Rect& area, const Vec2 (&corners)[4]) {
     return area.intersects({left, low, right - left, high - low});
 }
 
+void copy(std::span<const Vertex> from, Vertex* to, const CollagePiece* piece) {
+    if (!piece) {
+        std::ranges::copy(from, to);
+        return;
+    }
+    for (const Vertex& vertex : from)
+        *to++ = {vertex.position, vertex.color, piece->toCollage(vertex.texCoord)};
+}
+
 }  // namespace
 
 struct Renderer::Impl {
@@ -72,6 +81,7 @@ struct Renderer::Impl {
     } told;
 
     Rect seen() const;
+    const CollagePiece* findPiece(Material& material);
     void draw(const DrawList::Batch& batch);
     void use(const DrawList::Batch& batch);
     void bind(size_t unit, Texture2D* texture);
@@ -100,6 +110,7 @@ Renderer::~Renderer() = default;
 // --- Collecting ---
 
 void Renderer::drawFrame(Node& scene) {
+    Collage::get().beginFrame();
     impl_->drawCalls = impl_->vertexCount = 0;
     impl_->list.restart(impl_->seen());
     scene.visit(this, Mat4(), 0);
@@ -156,28 +167,42 @@ Bitmap Renderer::drawPicture(Node& node, int width, int height) {
     return result;
 }
 
-void Renderer::drawRect(float globalZ, const Material& material, const Mat4& transform, Size size,
-                        Color4 color, const std::array<Vec2, 4>& texCoords) {
+// The one that the material's picture has in the collage, if any: then the material is turned into that.
+const CollagePiece* Renderer::Impl::findPiece(Material& material) {
+    // Programs of their own may want to know where the picture ends.
+    if (!hasContext || material.state) return nullptr;
+    const CollagePiece* piece = Collage::get().find(material.texture ? *material.texture : *white);
+    if (piece) material.texture = &Collage::get();
+    return piece;
+}
+
+void Renderer::drawRect(float globalZ, Material material, const Mat4& transform, Size size, Color4 color,
+                        const std::array<Vec2, 4>& texCoords) {
     const float* m = transform.m;
     Vec2 origin{m[12], m[13]}, right{m[0] * size.width, m[1] * size.width},
         up{m[4] * size.height, m[5] * size.height};
     Vec2 corners[] = {origin, origin + right, origin + up, origin + right + up};
     if (!touches(impl_->list.getClip(), corners)) return;
+    const CollagePiece* piece = impl_->findPiece(material);
     Vertex* vertex = impl_->list.addQuads(globalZ, material, 4);
-    for (int i = 0; i < 4; ++i) vertex[i] = {corners[i], color, texCoords[i]};
+    for (int i = 0; i < 4; ++i)
+        vertex[i] = {corners[i], color, piece ? piece->toCollage(texCoords[i]) : texCoords[i]};
 }
 
-void Renderer::drawQuads(float globalZ, const Material& material, std::span<const Vertex> vertices) {
+void Renderer::drawQuads(float globalZ, Material material, std::span<const Vertex> vertices) {
+    const CollagePiece* piece = impl_->findPiece(material);
     while (!vertices.empty()) {
         auto part = vertices.first(std::min(vertices.size(), DrawList::kMaxVertices));
-        std::ranges::copy(part, impl_->list.addQuads(globalZ, material, part.size()));
+        copy(part, impl_->list.addQuads(globalZ, material, part.size()), piece);
         vertices = vertices.subspan(part.size());
     }
 }
 
-void Renderer::drawTriangles(float globalZ, const Material& material, std::span<const Vertex> vertices,
+void Renderer::drawTriangles(float globalZ, Material material, std::span<const Vertex> vertices,
                              std::span<const uint16_t> indices) {
-    impl_->list.addTriangles(globalZ, material, vertices, indices);
+    const CollagePiece* piece = impl_->findPiece(material);
+    if (Vertex* to = impl_->list.addTriangles(globalZ, material, vertices.size(), indices))
+        copy(vertices, to, piece);
 }
 
 void Renderer::pushClip(const Rect& world) { impl_->list.pushClip(world); }

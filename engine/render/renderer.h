@@ -1,7 +1,8 @@
 // Collects what the nodes draw and hands it to OpenGL ES, or in tests to nobody.
 //
 // Drawables give vertices in world space (design units). Neighbours that share texture, program state and
-// blend pair become one draw call. Commands run by global z, then in the order in which they came.
+// blend pair become one draw call; small pictures share a texture (collage.h). Commands run by global z, then
+// in the order in which they came.
 #pragma once
 
 #include <cstdint>
@@ -60,11 +61,11 @@ public:
 
     // The rectangle from (0, 0) to `size` in a node's space. Corners come as lower left, lower right, upper
     // left, upper right.
-    void drawRect(float globalZ, const Material& material, const Mat4& transform, Size size, Color4 color,
+    void drawRect(float globalZ, Material material, const Mat4& transform, Size size, Color4 color,
                   const std::array<Vec2, 4>& texCoords = {});
     // Four vertices a quad, in the same order.
-    void drawQuads(float globalZ, const Material& material, std::span<const Vertex> vertices);
-    void drawTriangles(float globalZ, const Material& material, std::span<const Vertex> vertices,
+    void drawQuads(float globalZ, Material material, std::span<const Vertex> vertices);
+    void drawTriangles(float globalZ, Material material, std::span<const Vertex> vertices,
                        std::span<const uint16_t> indices);
 
     // Shows what follows only inside the rectangle (world space); nests.

@@ -2,6 +2,7 @@
 
 #include <GLES2/gl2.h>
 
+#include "engine/render/collage.h"
 #include "engine/render/picture_file.h"
 
 Texture2D* Texture2D::create(Bitmap bitmap) { return makeRef<Texture2D>(std::move(bitmap)); }
@@ -24,6 +25,7 @@ bool Texture2D::init(const std::string& path) {
 }
 
 Texture2D::~Texture2D() {
+    if (piece_) Collage::get().remove(*this);
     if (GLuint name = name_.get()) glDeleteTextures(1, &name);
 }
 
@@ -33,6 +35,12 @@ void Texture2D::setParameters(int minFilter, int magFilter, int wrapS, int wrapT
     if (wrapS) wrapS_ = wrapS;
     if (wrapT) wrapT_ = wrapT;
     parametersChanged_ = true;
+    if (piece_ && !isPlain()) Collage::get().remove(*this);
+}
+
+bool Texture2D::isPlain() const {
+    return minFilter_ == GL_LINEAR && magFilter_ == GL_LINEAR && wrapS_ == GL_CLAMP_TO_EDGE &&
+           wrapT_ == GL_CLAMP_TO_EDGE;
 }
 
 unsigned Texture2D::getName() {
@@ -49,10 +57,14 @@ unsigned Texture2D::getName() {
     return name_.get();
 }
 
+const Bitmap& Texture2D::getPixels() {
+    if (!file_ && !path_.empty()) file_ = std::make_shared<PictureFile>(path_);
+    return file_ ? file_->decode() : bitmap_;
+}
+
 void Texture2D::upload() {
     static const Bitmap kNothing = Bitmap::create(1, 1);
-    if (!file_ && !path_.empty()) file_ = std::make_shared<PictureFile>(path_);
-    const Bitmap& pixels = file_ ? file_->decode() : bitmap_;
+    const Bitmap& pixels = getPixels();
     const Bitmap& shown = pixels.empty() ? kNothing : pixels;
     GLuint name = 0;
     glGenTextures(1, &name);

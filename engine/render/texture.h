@@ -12,6 +12,7 @@
 #include "engine/render/gl.h"
 
 class PictureFile;
+struct CollagePiece;
 
 class Texture2D : public Ref {
 public:
@@ -30,11 +31,15 @@ public:
     void setParameters(int minFilter, int magFilter, int wrapS, int wrapT);
 
     // The OpenGL name, made at the first use and anew after a lost context; 0 without one.
-    unsigned getName();
+    virtual unsigned getName();
 
 private:
     friend class TextureCache;
+    friend class Collage;
+    const Bitmap& getPixels();
     void upload();
+    // Shown as it is, without repetitions or coarse pixels.
+    bool isPlain() const;
 
     Bitmap bitmap_;  // of a texture without a file
     std::string path_;
@@ -43,6 +48,8 @@ private:
     gl::Name name_;
     int minFilter_ = 9729, magFilter_ = 9729, wrapS_ = 33071, wrapT_ = 33071;
     bool parametersChanged_ = false;
+    CollagePiece* piece_ = nullptr;  // where it stands in the collage, if it does
+    unsigned nextTry_ = 0;           // the frame in which that may have room again
 };
 
 // Holds one reference on each texture. What is in use stays good when the cache forgets it.

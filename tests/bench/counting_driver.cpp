@@ -71,7 +71,13 @@ void glDrawElements(GLenum, GLsizei, GLenum, const void*) {
     ++counts.calls;
     ++counts.drawCalls;
 }
-void glTexImage2D(GLenum, GLint, GLint, GLsizei width, GLsizei height, GLint, GLenum, GLenum, const void*) {
+void glTexImage2D(GLenum, GLint, GLint, GLsizei width, GLsizei height, GLint, GLenum, GLenum,
+                  const void* pixels) {
+    ++counts.calls;
+    if (pixels) counts.texels += uint64_t{1} * width * height;
+}
+void glTexSubImage2D(GLenum, GLint, GLint, GLint, GLsizei width, GLsizei height, GLenum, GLenum,
+                     const void*) {
     ++counts.calls;
     counts.texels += uint64_t{1} * width * height;
 }

@@ -97,7 +97,7 @@ void HomeDraws(benchmark::State& state) {
     }
     state.counters["calls"] = static_cast<double>(calls);
     state.counters["draw_calls"] = static_cast<double>(drawCalls);
-    limits(state, {{"calls", 430}, {"draw_calls", 180}});
+    limits(state, {{"calls", 180}, {"draw_calls", 57}});
 }
 BENCHMARK(HomeDraws)->Unit(benchmark::kMicrosecond)->Iterations(600);
 

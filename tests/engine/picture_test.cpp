@@ -74,11 +74,15 @@ TEST_F(PictureTest, SpritesStandUpright) {
     }
 }
 
+Texture2D* createPlain(int width, int height, Color4 color) {
+    Bitmap bitmap = Bitmap::create(width, height);
+    for (size_t i = 0; i < bitmap.pixels.size(); i += 4) std::memcpy(&bitmap.pixels[i], &color, 4);
+    return Texture2D::create(std::move(bitmap));
+}
+
 // Colours over the whole of (100, 100) to (120, 120).
 Sprite* createSquare(Color3 color, int side = 20) {
-    Bitmap white = Bitmap::create(side, side);
-    std::ranges::fill(white.pixels, 255);
-    Sprite* sprite = Sprite::createWithTexture(Texture2D::create(std::move(white)));
+    Sprite* sprite = Sprite::createWithTexture(createPlain(side, side, kWhite));
     sprite->setColor(color);
     sprite->setPosition(110, 110);
     return sprite;
@@ -161,6 +165,64 @@ TEST_F(PictureTest, AFileIsReadAgainAfterALostContext) {
     std::filesystem::resize_file(path, 60);
     showFrame();
     EXPECT_EQ(at(110, 110), kBlack);
+}
+
+// Each over a square of its own, the first from (100, 100) on, seen in its middle and at a corner.
+class SmallPicturesTest : public PictureTest {
+protected:
+    void show(const std::vector<Texture2D*>& pictures) {
+        scene->removeAllChildren();
+        for (size_t i = 0; i < pictures.size(); ++i) {
+            Sprite* sprite = Sprite::createWithTexture(pictures[i]);
+            sprite->setAnchorPoint({0, 0});
+            sprite->setPosition(100 + 20.0f * i, 100);
+            sprite->setScale(20 / sprite->getContentSize().width, 20 / sprite->getContentSize().height);
+            scene->addChild(sprite);
+        }
+        showFrame();
+    }
+    void expectColors(const std::vector<Color4>& colors) const {
+        for (size_t i = 0; i < colors.size(); ++i) {
+            EXPECT_EQ(at(110 + 20 * i, 110), colors[i]) << i;
+            EXPECT_EQ(at(100 + 20 * i, 100), colors[i]) << i;
+        }
+    }
+};
+
+TEST_F(SmallPicturesTest, AreDrawnTogetherAndStayApart) {
+    Texture2D* green = createPlain(2, 2, kGreen);
+    show({createPlain(3, 3, kRed), green, createPlain(40, 2, kBlue)});
+    expectColors({kRed, kGreen, kBlue});
+    EXPECT_EQ(Engine::get().getRenderer()->getDrawCalls(), 1u);
+
+    green->setParameters(0, 0, 10497, 10497);  // repeats, which only a texture of its own can
+    showFrame();
+    expectColors({kRed, kGreen, kBlue});
+    EXPECT_EQ(Engine::get().getRenderer()->getDrawCalls(), 3u);
+}
+
+TEST_F(SmallPicturesTest, MakeRoomWhenNobodySeesThem) {
+    auto rest = [&] {
+        scene->removeAllChildren();
+        for (int frame = 0; frame <= 60; ++frame) Engine::get().advance();
+    };
+    rest();
+    // Six of this size have room.
+    auto create = [](Color4 color) { return createPlain(1000, 640, color); };
+    const std::vector<Color4> colors{kRed, kGreen, kBlue, kWhite, kRed, kGreen, kBlue, kWhite};
+    std::vector<RefPtr<Texture2D>> first;
+    std::vector<Texture2D*> pictures;
+    for (Color4 color : colors) pictures.push_back(first.emplace_back(create(color)).get());
+    show(pictures);
+    expectColors(colors);
+    EXPECT_EQ(Engine::get().getRenderer()->getDrawCalls(), 3u);
+
+    rest();
+    show({create(kWhite), create(kBlue), create(kGreen)});
+    expectColors({kWhite, kBlue, kGreen});
+    EXPECT_EQ(Engine::get().getRenderer()->getDrawCalls(), 1u);
+    show(pictures);
+    expectColors(colors);
 }
 
 TEST_F(PictureTest, ANodeBecomesAPicture) {
