@@ -44,6 +44,7 @@ private:
     Bitmap bitmap_;  // of a texture without a file
     std::string path_;
     std::shared_ptr<PictureFile> file_;  // on its way to the graphics card
+    uint64_t loadFrame_ = 0;
     int width_ = 0, height_ = 0;
     gl::Name name_;
     int minFilter_ = 9729, magFilter_ = 9729, wrapS_ = 33071, wrapT_ = 33071;

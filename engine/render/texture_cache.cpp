@@ -15,12 +15,22 @@ struct Loading {
 }  // namespace
 
 struct TextureCache::Content {
+    void dropStalePixels();
+
     std::map<std::string, RefPtr<Texture2D>> textures;
     std::map<std::string, Loading> loading;
     std::array<Worker, 3> decoders;  // beside the main thread: phones have four cores
     size_t turn = 0;
     Worker teller;  // in the order in which they were asked for
 };
+
+// A list's last rows, say, may never be seen. What no frame has drawn for a minute is decoded again for the
+// one that does.
+void TextureCache::Content::dropStalePixels() {
+    for (auto& [path, texture] : textures)
+        if (texture->file_ && texture->loadFrame_ + 3600 < Engine::get().getFrameNumber())
+            texture->file_ = nullptr;
+}
 
 TextureCache& TextureCache::get() {
     // Never destroyed: static objects may hold textures to the very end.
@@ -40,6 +50,8 @@ Texture2D* TextureCache::load(const std::string& path) {
         missing::report("picture", path);
         return nullptr;
     }
+    texture->loadFrame_ = Engine::get().getFrameNumber();
+    content_->dropStalePixels();
     if (texture->file_) {
         // Unless somebody has drawn it before its turn comes, or nobody wants it any more.
         Worker& decoder = content_->decoders[content_->turn++ % content_->decoders.size()];
