@@ -2,12 +2,13 @@
 
 #include "engine/platform/files.h"
 
-PictureFile::PictureFile(const std::string& path) : bytes_(FileUtils::get().getDataFromFile(path)) {}
+PictureFile::PictureFile(const std::string& path)
+    : bytes_(FileUtils::get().getFileData(path, "rb", &size_)) {}
 
 const Bitmap& PictureFile::decode() {
     std::call_once(begun_, [this] {
-        bitmap_ = Bitmap::decode(bytes_.data(), bytes_.size());
-        bytes_ = {};
+        bitmap_ = Bitmap::decode(bytes_.get(), size_);
+        bytes_ = nullptr;
     });
     return bitmap_;
 }
