@@ -14,7 +14,7 @@
 //
 //     ReadFields(json, {{"pa", &tShop::paymentTotal}, {"ti", &tShop::paymentTime}}, shop);
 //
-// replies_*.cpp hold the rows of every section of a reply. Requests name their values in game/net.
+// The files of replies/ hold the rows of every section of a reply. Requests name their values in game/net.
 #pragma once
 
 #include <array>

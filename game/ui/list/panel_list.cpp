@@ -1,8 +1,9 @@
 #include "game/ui/list/panel_list.h"
-#include "game/ui/layout/find.h"
 
 #include <algorithm>
 #include <cmath>
+
+#include "game/ui/layout/find.h"
 
 void CScrollListPanelManager::SetScrollView(ScrollView* view, Slider* slider) {
     view_ = view;
