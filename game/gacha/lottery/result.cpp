@@ -170,11 +170,10 @@ CAppXae* CGachaResult::Play(const tSlot& slot, const char* file, size_t animatio
     effect->ChangeTexture("egg02", slot.egg->GetImagePath(false));
     effect->ChangeTexture("icon", icon);
     effect->setPosition(slot.icon->getPosition());
-    effect->SetLayerMarkerReceived([isNew = slot.isNew](Node*, const std::string& marker, const Mat4&) {
-        if (marker != "se:se_210_gacha" || !isNew) return false;
-        gPlaySE("se_009_get_sp");
-        return true;
-    });
+    if (slot.isNew) {
+        auto fanfare = [](Node*, const std::string&, const Mat4&) { return gPlaySE("se_009_get_sp"), true; };
+        effect->SetLayerMarkerReceived(CXaeTrait::CreateMarkerEvent({{"se:se_210_gacha", fanfare}}));
+    }
     effect->Play(animation);
     CXaeTrait::Replace(slot.icon->getParent(), effect);
     playing_ = true;
