@@ -14,8 +14,8 @@ namespace {
 // Far above any picture of the game: a size beyond it comes from a broken file.
 constexpr unsigned kMaxSide = 8192;
 
-// Red and blue lie in one number, each with room for its product. Without
-// branches and divisions the compiler does several pixels at once.
+// Red and blue lie in one number, each with room for its product. Without branches and divisions the compiler
+// does several pixels at once.
 void multiplyByAlpha(std::vector<uint8_t>& pixels) {
     constexpr uint32_t kRedAndBlue = 0xFF00FF;
     auto divideBy255 = [](uint32_t products) {  // both, rounded
@@ -45,8 +45,7 @@ void readBytes(png_structp png, png_bytep target, size_t size) {
     bytes.left -= size;
 }
 
-// Jumps out of the library at the first error, so nothing with a destructor may
-// begin in here.
+// Jumps out of the library at the first error, so nothing with a destructor may begin in here.
 bool readPng(png_structp png, png_infop info, Bytes& bytes, Bitmap& result) {
     if (setjmp(png_jmpbuf(png))) return false;
     png_set_read_fn(png, &bytes, readBytes);
@@ -85,8 +84,7 @@ Bitmap decodePng(const uint8_t* data, size_t size) {
     return result;
 }
 
-// The size stands at a fixed place, behind the signature and the name of the
-// first chunk.
+// The size stands at a fixed place, behind the signature and the name of the first chunk.
 Bitmap measurePng(const uint8_t* data, size_t size) {
     constexpr size_t kWidth = 16, kHeight = 20, kEnd = 24;
     if (size < kEnd || png_sig_cmp(data, 0, 8) != 0) return {};
@@ -103,8 +101,7 @@ struct JpegError : jpeg_error_mgr {
     jmp_buf jump;
 };
 
-// Jumps out of the library at the first error, so nothing with a destructor may
-// begin in here.
+// Jumps out of the library at the first error, so nothing with a destructor may begin in here.
 bool readJpeg(jpeg_decompress_struct& jpeg, JpegError& error, const uint8_t* data, size_t size, Wanted wanted,
               Bitmap& result) {
     if (setjmp(error.jump)) return false;
