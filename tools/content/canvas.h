@@ -1,5 +1,4 @@
-// Draws placeholder pictures: soft-edged shapes, gradients and words. Places count in pixels from the upper
-// left corner.
+// Draws pictures: soft-edged shapes, gradients and words. Places count in pixels from the upper left corner.
 #pragma once
 
 #include <algorithm>

@@ -1,4 +1,4 @@
-// Makes placeholder sounds: a few instruments that play notes.
+// Makes sounds: a few instruments that play notes.
 #pragma once
 
 #include <span>
