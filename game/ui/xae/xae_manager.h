@@ -25,7 +25,6 @@ struct tXaeSetting {
 
 class CAppXaeManager : public TSingleton<CAppXaeManager>, public Node {
 public:
-    // Also stands for `Create2`, through `play`, and `Remove` for `RemoveByHndl`.
     // Without a parent the effect lies on the manager, under everything that the root shows.
     static CAppXae* Create(const std::string& name, Node* parent, const tXaeSetting& setting = {});
 
