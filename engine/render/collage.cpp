@@ -9,7 +9,6 @@ Collage& Collage::get() {
 }
 
 CollagePiece* Collage::add(Texture2D& picture) {
-    constexpr unsigned kKept = 60;  // frames
     constexpr int kLongest = 1024, kLargest = 1024 * 640;
     const int width = picture.width_, height = picture.height_;
     if (!picture.isPlain() || std::max(width, height) > kLongest || width * height > kLargest) return nullptr;
@@ -21,10 +20,10 @@ CollagePiece* Collage::add(Texture2D& picture) {
     piece.columns = cells(width);
     piece.rows = cells(height);
     while (!findRoom(piece)) {
-        // The one that nobody has seen for the longest time makes room.
+        // The one that nobody has seen for the longest time makes room, unless the screen still shows it.
         auto oldest = std::ranges::min_element(pieces_, {}, &CollagePiece::lastFrame);
-        if (oldest == pieces_.end() || oldest->lastFrame + kKept > frame_) {
-            picture.nextTry_ = frame_ + kKept;
+        if (oldest == pieces_.end() || oldest->lastFrame + 1 >= frame_) {
+            picture.nextTry_ = frame_ + 60;
             return nullptr;
         }
         remove(*oldest->picture);

@@ -57,6 +57,8 @@ unsigned Texture2D::getName() {
     return name_.get();
 }
 
+bool Texture2D::hasPixels() const { return !gl::getContext() || file_ || piece_ || name_.get(); }
+
 const Bitmap& Texture2D::getPixels() {
     if (!file_ && !path_.empty()) file_ = std::make_shared<PictureFile>(path_);
     return file_ ? file_->decode() : bitmap_;

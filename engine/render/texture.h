@@ -36,6 +36,8 @@ public:
 private:
     friend class TextureCache;
     friend class Collage;
+    // On the graphics card or on their way there. True without one.
+    bool hasPixels() const;
     const Bitmap& getPixels();
     void upload();
     // Shown as it is, without repetitions or coarse pixels.

@@ -43,12 +43,19 @@ TextureCache::TextureCache() : content_(std::make_unique<Content>()) {}
 TextureCache::~TextureCache() = default;
 
 Texture2D* TextureCache::load(const std::string& path) {
-    if (Texture2D* texture = find(path)) return texture;
-    // Not from the release pool: its reference would count as a user until the end of the frame.
-    auto texture = RefPtr<Texture2D>::adopt(new Texture2D);
-    if (!texture->init(path)) {
-        missing::report("picture", path);
-        return nullptr;
+    RefPtr<Texture2D> texture = find(path);
+    if (!texture) {
+        // Not from the release pool: its reference would count as a user until the end of the frame.
+        texture = RefPtr<Texture2D>::adopt(new Texture2D);
+        if (!texture->init(path)) {
+            missing::report("picture", path);
+            return nullptr;
+        }
+        content_->textures[path] = texture;
+    } else if (texture->hasPixels()) {
+        return texture.get();
+    } else {
+        texture->file_ = std::make_shared<PictureFile>(path);  // they have made room for others
     }
     texture->loadFrame_ = Engine::get().getFrameNumber();
     content_->dropStalePixels();
@@ -59,7 +66,7 @@ Texture2D* TextureCache::load(const std::string& path) {
             if (auto held = file.lock()) held->decode();
         });
     }
-    return (content_->textures[path] = texture).get();
+    return texture.get();
 }
 
 void TextureCache::loadInBackground(const std::string& path, std::function<void(Texture2D*)> done) {

@@ -204,7 +204,7 @@ TEST_F(SmallPicturesTest, AreDrawnTogetherAndStayApart) {
 TEST_F(SmallPicturesTest, MakeRoomWhenNobodySeesThem) {
     auto rest = [&] {
         scene->removeAllChildren();
-        for (int frame = 0; frame <= 60; ++frame) Engine::get().advance();
+        for (int frame = 0; frame < 2; ++frame) Engine::get().advance();
     };
     rest();
     // Six of this size have room.
