@@ -56,8 +56,10 @@ void CResultModule::BuildTitleView(Layout* layout) {
     Widget* title = CAppUIUtil::FindWidget(layout, "img_mtitle");
     if (!title) return;
     auto [world, stage] = CreateTitleCaption(tQuestGameData::Instance());
-    CAppUIUtil::SetText(title, "txt_mtittle_1", world);
+    TextBMFont* upper = CAppUIUtil::SetText(title, "txt_mtittle_1", world);
     CAppUIUtil::SetText(title, "txt_mtittle_2", stage);
+    // The floors of a tower have no names: its own has the frame to itself.
+    if (upper && stage.empty()) upper->setPositionY(title->getContentSize().height / 2);
 }
 
 // The window takes touches from the start: one that began on the layout would still end there much later.
