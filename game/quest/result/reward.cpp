@@ -81,6 +81,7 @@ void CResultReward::BuildRewardView(Widget* frame, const std::vector<tRewardData
     list_ = UI::GetScrollView(frame, "scroll");
     Layout* model = UI::GetLayout(frame, "panel_1");
     if (!list_ || !model) return;
+    UI::Show(frame, "txt_none", rewards.empty());
     Size view = list_->getContentSize(), cell = model->getContentSize();
     columns_ = std::max(view.width / std::max(cell.width, 1.0f), 1.0f);
     visibleRows_ = view.height / std::max(cell.height, 1.0f);
