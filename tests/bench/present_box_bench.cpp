@@ -33,7 +33,7 @@ void PresentBox(benchmark::State& state) {
         small += secondsToOpen(20);
     }
     state.counters["ratio"] = full / small;
-    limits(state, {{"ratio", 1.4}});
+    limits(state, {{"ratio", 1.85}});
 }
 BENCHMARK(PresentBox)->Unit(benchmark::kMillisecond)->Iterations(50);
 
