@@ -100,7 +100,7 @@ void CNetworkSceneBase::Send(bool retry) {
 }
 
 void CNetworkSceneBase::update(float time) {
-    if (!client().IsBusy()) return;
+    if (waiting_ || !client().IsBusy()) return;
     elapsed_ += time;
     if (elapsed_ >= kTimeout) client().Cancel();
 }
@@ -119,6 +119,9 @@ void CNetworkSceneBase::Callback() {
     if (gone_) return;
     CLoadingUI::Instance()->Show(false, CLoadingUI::kConnecting);
     if (!client().IsNetworkError() && !tResponseData::Instance().IsError()) return NetworkSuccess();
+    // Nobody else asks before this has been tried again or given up: the server knows only its last request
+    // again, and would do this one twice.
+    client().WaitBusy(waiting_ = true);
     HandleError();
     CGameTool::MenuData::NetworkError();
 }

@@ -2,6 +2,7 @@
 #include "game/app/scene/fade.h"
 #include "game/net/net_param.h"
 #include "game/net/network_manager.h"
+#include "game/net/time_request.h"
 #include "tests/support/online_test.h"
 
 namespace {
@@ -112,6 +113,7 @@ TEST_F(Requests, WhatMayBePaidIsAskedForAgainAndNotAnew) {
         waitFor("button_2");
         EXPECT_EQ(text("txt_1"), "Retry");
         EXPECT_EQ(text("txt_2"), "Game Title");
+        orul10n::updateTime();  // he has looked at another app
         server.reply(action, "{}");
         tap("button_1");
         waitUntil("the end", [&] { return !log.empty(); });
