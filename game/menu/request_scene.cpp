@@ -152,12 +152,27 @@ void CNetworkSceneBase::HandleError() {
     } else if (response.IsCriticalError() || mayBePaid) {
         CreateErrorDialog(Second::ToTitle)->BodyText(refusal());
     } else if (response.IsDoAskError() && param_ && param_->Has(LastFunction())) {
-        CleanUniqueParam();
-        gPlaySE("se_001_decide");
-        MessageDialogOut();
+        LeaveToCaller();
     } else {
         ServerErrorDialogIn();
     }
+}
+
+// He may lead on from here. Where he only tidies up, the player reads why, and goes.
+void CNetworkSceneBase::LeaveToCaller() {
+    CleanUniqueParam();
+    gPlaySE("se_001_decide");
+    MessageDialogOut();
+    CAppCall::RegistOnce([held = RefPtr(this)] {
+        if (!held->gone_ && CSceneManager::IsCurrentScene(held->GetSceneName())) held->FarewellDialogIn();
+    });
+}
+
+void CNetworkSceneBase::FarewellDialogIn() {
+    const bool toTitle = row_->onError == OnError::ToTitle;
+    CreateDialog(refusal(), toTitle ? gNetworkText_Error_Button_ToTitle : gCommonText_OK, [this, toTitle] {
+        toTitle ? CallbackReleaseButton_ToTitle() : CallbackReleaseButton_GiveUp();
+    });
 }
 
 void CNetworkSceneBase::ServerErrorDialogIn() { RefusalDialogIn(Second::ToTitle); }

@@ -83,12 +83,21 @@ TEST_F(Requests, WithoutAConnectionTheTitleIsTheWayOut) {
     EXPECT_EQ(log, "extra ");
 }
 
-TEST_F(Requests, AQuestionIsLeftToTheCallerAndARedirectGoesOnByItself) {
-    server.reply("friend/cancel", R"({"statusHeader": {"dataStatus": "ng", "errorCode": 1014}})");
-    ask("friendrelease_t");
-    waitUntil("the question", [&] { return !log.empty(); });
-    EXPECT_EQ(log, "extra ");
-    EXPECT_FALSE(sees("button_1"));
+TEST_F(Requests, AQuestionIsLeftToTheCallerWhoMayOnlyTidyUp) {
+    const struct {
+        const char *request, *action, *wayOut, *scene;
+    } cases[] = {{"friendrelease_t", "friend/cancel", "=OK", "test_blank"},
+                 {"chara_care_t", "care", "=Game Title", "menu_title"}};
+    for (auto& [request, action, wayOut, scene] : cases) {
+        SCOPED_TRACE(request);
+        server.refuse(action, 1014);
+        ask(request);
+        waitFor(wayOut);
+        EXPECT_EQ(log, "extra ");
+        tap("button_1");
+        waitForScene(scene);
+        EXPECT_EQ(log, "extra ");
+    }
 }
 
 TEST_F(Requests, AQuestionThatNobodyAnswersIsARefusal) {
