@@ -37,6 +37,10 @@ int play(bool newGame, const std::string& tellFile = "") {
         return 1;
     }
     const std::string folder = gameFolder(FileUtils().getWritablePath(), newGame);
+    if (!lockGame(folder)) {
+        std::cerr << "The game in " << folder << " is open already. ./run --new begins another one.\n";
+        return 1;
+    }
     setenv("VEXA_HOME", folder.c_str(), 1);
     std::optional<ServerProcess> server;
     if (!std::getenv("VEXA_SERVER")) {
