@@ -12,6 +12,8 @@
 #include "game/main/saved_games.h"
 #include "game/main/show.h"
 #include "game/main/tell.h"
+#include "game/net/resource_manager.h"
+#include "game/net/url_manager.h"
 #include "game/start/launch.h"
 #include "tools/visitor/server_process.h"
 
@@ -34,6 +36,12 @@ What --show understands, one step after the other:
 int play(bool newGame, const std::string& tellFile = "") {
     if (!Window::hasDisplay()) {
         std::cerr << "There is no display. ./run --show menu_home saves a picture without one.\n";
+        return 1;
+    }
+    const std::string resources = CURLManager::GetResourceURL();
+    if (std::getenv("VEXA_SERVER") && CResourceManager::BaseURL() != resources) {
+        std::cerr << "From another machine resources come over https only, and not from " << resources
+                  << ".\nIf it is in your own network, set VEXA_PLAIN_HTTP=1.\n";
         return 1;
     }
     const std::string folder = gameFolder(FileUtils().getWritablePath(), newGame);
