@@ -128,7 +128,7 @@ int main(int count, char** words) {
     api.game = *saved;
     api.oddReplies = options["--replies"];
     api.clock = [&](const Value& request) {
-        if (clock.empty()) return std::time(nullptr) + api.game.clockOffset;
+        if (clock.empty()) return api.game.worldTime(std::time(nullptr));
         return clock == "game" ? request["ajs"].number() : begin;
     };
     if (!keep.empty()) {

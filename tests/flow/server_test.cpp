@@ -72,6 +72,31 @@ TEST_F(Server, ADamagedGameIsSetAside) {
     }
 }
 
+// The server's clock runs on by itself, as under ./run.
+struct RunningClock : WithServer, GameTest {
+    explicit RunningClock(Time begin = kBegin)
+        : WithServer({"--clock", "", "--begin", std::to_string(begin)}), GameTest("") {
+        logIn();
+    }
+};
+
+TEST_F(RunningClock, AComputersClockThatWasSetRightStopsNoTime) {
+    constexpr Time kYear = 365 * 24 * 3600;
+    std::string game = serverFiles.read(StandInServer::kSavedGame);
+    const std::string key = "\"clockOffset\":";
+    const size_t number = game.find(key) + key.size();
+    const Time offset = std::stol(game.substr(number));
+    game.replace(number, game.find_first_of(",\n}", number) - number, std::to_string(offset - kYear));
+    serverFiles.write(StandInServer::kSavedGame, game);
+    server.restart();
+    EXPECT_EQ(request(kStatusUpdate), 0);
+    const Time now = tUserStatus::Instance().serverTime;
+    EXPECT_GE(now, kBegin);
+    EXPECT_LT(now, kBegin + 3600);
+    waitUntil("the next second",
+              [&] { return request(kStatusUpdate) == 0 && tUserStatus::Instance().serverTime > now; });
+}
+
 struct WeeksLater : WithServer, GameTest {
     WeeksLater()
         : WithServer({"--clock", "", "--begin", std::to_string(kBegin + 45 * 24 * 3600)}), GameTest("") {}
