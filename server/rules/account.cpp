@@ -15,7 +15,10 @@ void setName(Call& call) {
 
 const Rule startUp("startup", [](Call& call) { call.send("*"); });
 
+// A new day in the open game. What a season has brought is downloaded after the title.
 const Rule logIn("login", [](Call& call) {
+    const long installed = call.request["rve"].number();  // 0 where nothing was ever downloaded
+    require(installed == 0 || installed >= call.player["ver"]["rv"].number(), "a new season", kOldResources);
     if (dayBegin(call.status()["li"].number()) != dayBegin(call.now)) countDeed(call, Deed::LogIn);
     call.status()["li"] = digits(call.now);
     call.send("*");

@@ -10,7 +10,7 @@
 
 namespace {
 
-enum { kLogin = 1, kStatusUpdate = 3, kDeckUpdate = 18, kDeveloperGems = 121 };
+enum { kStartUp = 0, kLogin = 1, kStatusUpdate = 3, kDeckUpdate = 18, kDeveloperGems = 121 };
 
 using Server = OnlineTest;
 
@@ -95,6 +95,21 @@ TEST_F(RunningClock, AComputersClockThatWasSetRightStopsNoTime) {
     EXPECT_LT(now, kBegin + 3600);
     waitUntil("the next second",
               [&] { return request(kStatusUpdate) == 0 && tUserStatus::Instance().serverTime > now; });
+}
+
+struct SeasonsEnd : RunningClock {
+    static constexpr Time kFortnight = 14 * 24 * 3600, kFirstBegan = kBegin - (5 * 24 + 7) * 3600;
+    SeasonsEnd() : RunningClock(kFirstBegan + kFortnight - 1) {}
+};
+
+TEST_F(SeasonsEnd, AGameLeftOpenIsSentToTheTitleForTheNextSeason) {
+    patience = 60;
+    tSaveData::Instance().SetResourceVersion(20);
+    waitUntil("the new day", [&] { return request(kLogin) == -4; });
+    EXPECT_EQ(request(kStartUp), 0);
+    EXPECT_EQ(tUserStatus::Instance().ResourceVersion(), 21);
+    tSaveData::Instance().SetResourceVersion(21);
+    EXPECT_EQ(request(kLogin), 0);
 }
 
 struct WeeksLater : WithServer, GameTest {
