@@ -72,6 +72,16 @@ TEST_F(Server, ADamagedGameIsSetAside) {
     }
 }
 
+TEST_F(Server, AnEventThatComesAgainBeginsAnew) {
+    const std::string before = std::to_string(kBegin - 6 * kDay);  // the sample events began a day later
+    change(R"({"status": {"li": ")" + before + R"("}, "notes": {"loginBonus": {"at": ")" + before +
+           R"(", "lev001": 7}}, "buc": {"li": [{"id": "gol0004", "ct": 2}, {"id": "shv2002", "ct": 1},
+                                               {"id": "gad0011", "ct": 1}, {"id": "gad0000", "ct": 1}]}})");
+    EXPECT_EQ(request(kLogin), 0);
+    EXPECT_EQ(onServer()["notes"]["loginBonus"]["lev001"].Int(), 1) << "the card of the log-in event";
+    EXPECT_EQ(onServer()["buc"]["li"].size(), 1u) << "only what belongs to no event was bought out for good";
+}
+
 // The server's clock runs on by itself, as under ./run.
 struct RunningClock : WithServer, GameTest {
     explicit RunningClock(Time begin = kBegin)
