@@ -8,7 +8,8 @@ namespace {
 constexpr int kStoryLesson = 0, kPrologueLesson = 1, kLastLesson = 10;
 
 void setName(Call& call) {
-    require(!call.request["na"].text().empty(), "no name", kBadName);
+    constexpr const char* kBlanks = " \u3000";  // no letter is made of their bytes alone
+    require(call.request["na"].text().find_first_not_of(kBlanks) != std::string::npos, "no name", kBadName);
     call.status()["na"] = call.request["na"];
     call.status()["sx"] = digits(call.request["sx"].number());
 }
@@ -30,6 +31,8 @@ const Rule signUp("buildup", [](Call& call) {
     call.status()["id"] = kId;
     call.player["ut"] = {{"id", kId}, {"sc", kPlayerKey}};
     call.player["str"]["st"] = 0;
+    call.status()["li"] = digits(call.now);
+    countDeed(call, Deed::LogIn);  // the first day
     passLesson(call, kStoryLesson);
     call.send("*");
 });
