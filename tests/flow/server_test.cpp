@@ -4,13 +4,14 @@
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/goods/item.h"
 #include "game/data/user/goods/mission.h"
+#include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
 #include "tests/support/online_test.h"
 
 namespace {
 
-enum { kStartUp = 0, kLogin = 1, kStatusUpdate = 3, kDeckUpdate = 18, kDeveloperGems = 121 };
+enum { kStartUp = 0, kLogin = 1, kStatusUpdate = 3, kDeckUpdate = 18, kTowerWon = 117, kDeveloperGems = 121 };
 
 using Server = OnlineTest;
 
@@ -69,6 +70,18 @@ TEST_F(Server, ADamagedGameIsSetAside) {
         EXPECT_EQ(serverFiles.read(aside), game);
         EXPECT_EQ(owned("itm0003"), 48210);
         aside += "+";
+    }
+}
+
+TEST_F(Server, AnEmblemIsToldAmongTheRewardsUnlessThePlayerHasIt) {
+    for (auto* told : {"itm0002 emb0003 ", "itm0002 "}) {
+        change(R"({"notes": {"tower": {"wins": 6, "at": "$now"},
+                             "battle": {"kind": "tower", "world": "wrd020010", "party": [1]}}})");
+        EXPECT_EQ(request(kTowerWon), 0);
+        std::string rewards;
+        for (auto& reward : tQuestGameData::Instance().challengeEvent.rewards)
+            rewards += reward.rewardId + " ";
+        EXPECT_EQ(rewards, told);
     }
 }
 
