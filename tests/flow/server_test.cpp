@@ -85,6 +85,12 @@ TEST_F(Server, AnEmblemIsToldAmongTheRewardsUnlessThePlayerHasIt) {
     }
 }
 
+TEST_F(Server, AStageThatHasComeBehindAClearedOneIsOpen) {
+    change(R"({"quest": {"ql": [{"wld": "wrd010001", "op": "126", "cl": "126"}]}})");
+    EXPECT_EQ(request(kLogin), 0);
+    EXPECT_EQ(onServer()["quest"]["ql"][size_t(0)]["op"].Text(), "254");
+}
+
 TEST_F(Server, AnEventThatComesAgainBeginsAnew) {
     const std::string before = std::to_string(kBegin - 6 * kDay);  // the sample events began a day later
     change(R"({"status": {"li": ")" + before + R"("}, "notes": {"loginBonus": {"at": ")" + before +
