@@ -1,5 +1,5 @@
-// The page on which gold buys levels (CCharaLevelUp_Custom). While its button is held a ring fills, and each
-// full ring is a level; a double tap offers all the levels that the gold reaches.
+// The page on which gold buys levels. While its button is held a ring fills, and each full ring is a level;
+// a double tap offers all the levels that the gold reaches.
 #include "engine/render/progress_timer.h"
 #include "engine/render/sprite_frame.h"
 #include "game/app/base/dice.h"
@@ -55,7 +55,7 @@ private:
     float trembleFrom_ = 0, trembleTo_ = 0, trembled_ = 0;
     bool ranOutOfGold_ = false;        // during this press
     std::function<void()> offerShop_;  // only to who tries again
-    ProgressTimer* ring_ = nullptr;    // CCharaStrengthBar
+    ProgressTimer* ring_ = nullptr;
     TextBMFont *goldText_ = nullptr, *remainingText_ = nullptr;
     CDialogSlot dialog_;
 };
