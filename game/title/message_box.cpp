@@ -13,8 +13,10 @@ const CMessageScenes kMessages{
     // The family tree tells why a character can't be had.
     {.scene = "menu_familytree_errordialog",
      .text = GivenMessage,
+     .caption = gCommonText_OK,
      .backKey = true,
-     .paramOfText = MessageParam},
+     .paramOfText = MessageParam,
+     .captionKey = "gCommonText_OK"},
 };
 
 // The server wants to begin a new game on a device that has an account already. No way leads into the menus.
