@@ -11,6 +11,8 @@
 #include "game/chara/dialog_slot.h"
 #include "game/chara/growth/care_rules.h"
 #include "game/chara/helper.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/text.h"
@@ -151,6 +153,7 @@ void CPartsStrength::AskForAllLevels() {
     std::string cost = CAppTool::StringConvertByComma(status_.gold - step.goldLeft);
     SetText(root, "txt_1", FormatText(gCharaStrength_MaxStrengthCheck, cost, level), true);
     CItemView(root).Gold(status_.gold);
+    AskAbout(root, tCharaParam::GetIconPath(Chara().charaId.c_str()));
     SetButtonText(GetButton(root, 1), gCommonText_Yes);
     SetButtonText(GetButton(root, 2), gCommonText_No);
     dialog_.Choice(1, Se::Decide, [this, step] {
