@@ -11,7 +11,9 @@
 #include "game/chara/dialog_slot.h"
 #include "game/chara/growth/care_rules.h"
 #include "game/chara/helper.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/data/master/string_param.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/text.h"
@@ -153,6 +155,7 @@ void CPartsStrength::AskForAllLevels() {
     SetText(root, "txt_1", FormatText(gCharaStrength_MaxStrengthCheck, cost, level), true);
     CItemView(root).Gold(status_.gold);
     SetText(root, "txt_gld", tStringParam::Value("gShopMenu_ProductGold"));
+    AskAbout(root, tCharaParam::GetIconPath(Chara().charaId.c_str()));
     SetButtonText(GetButton(root, 1), gCommonText_Yes);
     SetButtonText(GetButton(root, 2), gCommonText_No);
     dialog_.Choice(1, Se::Decide, [this, step] {
