@@ -117,6 +117,22 @@ TEST_F(LivingHome, FreeVisitorsComeByThemselvesAndLeaveTheHomeFree) {
     collect("button_mission", "menu_mission");
 }
 
+TEST_F(LivingHome, FreeVisitorsWhoFallDueOnTheOpenHomeWaitForTheCalledOnesAndAreNotPaidFor) {
+    enterHome();
+    collect("button_replace", "menu_homevisitorconfirm");
+    skip(4 * kHour);
+    collect("button_1", "menu_homevisitorresult");
+    waitForScene("menu_home");
+    EXPECT_EQ(owned(kGold), 48210 - 300);
+    collect("button_mission", "menu_mission");
+
+    collect("button_home", "menu_homevisitorresult");
+    waitForScene("menu_home");
+    skip(6 * kHour);
+    collect("button_replace", "menu_homevisitorresult");
+    EXPECT_EQ(owned(kGold), 48210 - 300);
+}
+
 TEST_F(LivingHome, NoCampaignIsAnnouncedBeforeItBegins) {
     enterHome();
     EXPECT_FALSE(sees("txt_campaign"));
