@@ -133,6 +133,31 @@ TEST_F(LivingHome, FreeVisitorsWhoFallDueOnTheOpenHomeWaitForTheCalledOnesAndAre
     EXPECT_EQ(owned(kGold), 48210 - 300);
 }
 
+TEST_F(LivingHome, TheFirstTouchOfANewDayBringsItsBonusAndMissions) {
+    constexpr Vec2 kAnywhere{320, 568};
+    patience = 20;
+    enterHome();
+    collect("button_mission", "menu_mission");
+    tap("button_sort_2");
+    skip(kDay);
+    frames(2);
+    tapAt(kAnywhere);
+    for (const char* widget : {"panel_tutorial_locator/img_window", "panel_touch", "button_ok", "panel_touch",
+                               "panel_tap", "button_ok", "button_ok", "panel_tap"})
+        tap(widget);
+    waitForScene("menu_home");
+    collect("button_mission", "menu_mission");
+    tap("button_sort_2");
+    EXPECT_EQ(text("txt_5"), "16 hrs left");
+    back();
+    waitForScene("menu_home");
+
+    skip(kDay);
+    frames(2);
+    tapAt(kAnywhere);
+    waitForScene("menu_loginbonusspecialunit");
+}
+
 TEST_F(LivingHome, NoCampaignIsAnnouncedBeforeItBegins) {
     enterHome();
     EXPECT_FALSE(sees("txt_campaign"));
