@@ -3,6 +3,7 @@
 
 #include "engine/render/clipping_node.h"
 #include "engine/render/program.h"
+#include "engine/render/renderer.h"
 #include "engine/render/sprite.h"
 #include "engine/ui/widgets.h"
 #include "tests/support/screen.h"
