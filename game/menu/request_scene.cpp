@@ -100,7 +100,7 @@ void CNetworkSceneBase::Send(bool retry) {
 }
 
 void CNetworkSceneBase::update(float time) {
-    if (!client().IsBusy()) return;
+    if (waiting_ || !client().IsBusy()) return;
     elapsed_ += time;
     if (elapsed_ >= kTimeout) client().Cancel();
 }
@@ -119,6 +119,9 @@ void CNetworkSceneBase::Callback() {
     if (gone_) return;
     CLoadingUI::Instance()->Show(false, CLoadingUI::kConnecting);
     if (!client().IsNetworkError() && !tResponseData::Instance().IsError()) return NetworkSuccess();
+    // Nobody else asks before this has been tried again or given up: the server knows only its last request
+    // again, and would do this one twice.
+    client().WaitBusy(waiting_ = true);
     HandleError();
     CGameTool::MenuData::NetworkError();
 }
@@ -149,12 +152,27 @@ void CNetworkSceneBase::HandleError() {
     } else if (response.IsCriticalError() || mayBePaid) {
         CreateErrorDialog(Second::ToTitle)->BodyText(refusal());
     } else if (response.IsDoAskError() && param_ && param_->Has(LastFunction())) {
-        CleanUniqueParam();
-        gPlaySE("se_001_decide");
-        MessageDialogOut();
+        LeaveToCaller();
     } else {
         ServerErrorDialogIn();
     }
+}
+
+// He may lead on from here. Where he only tidies up, the player reads why, and goes.
+void CNetworkSceneBase::LeaveToCaller() {
+    CleanUniqueParam();
+    gPlaySE("se_001_decide");
+    MessageDialogOut();
+    CAppCall::RegistOnce([held = RefPtr(this)] {
+        if (!held->gone_ && CSceneManager::IsCurrentScene(held->GetSceneName())) held->FarewellDialogIn();
+    });
+}
+
+void CNetworkSceneBase::FarewellDialogIn() {
+    const bool toTitle = row_->onError == OnError::ToTitle;
+    CreateDialog(refusal(), toTitle ? gNetworkText_Error_Button_ToTitle : gCommonText_OK, [this, toTitle] {
+        toTitle ? CallbackReleaseButton_ToTitle() : CallbackReleaseButton_GiveUp();
+    });
 }
 
 void CNetworkSceneBase::ServerErrorDialogIn() { RefusalDialogIn(Second::ToTitle); }

@@ -56,6 +56,8 @@ private:
     void Send(bool retry);
     void Callback();
     void HandleError();
+    void LeaveToCaller();
+    void FarewellDialogIn();
     void Retry();
     void ToDownload();
     void ToAppStore();
