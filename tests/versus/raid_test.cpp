@@ -277,6 +277,7 @@ TEST_F(Raid, RescueAfterTheEventLeadsHome) {
     wait(0.5f);
     EXPECT_FALSE(sees("button_sos")) << "the top shines through";
     skip(10 * kDay);
+    change(R"({"status": {"li": "$now"}})");  // or home would begin with the day's bonus
     answerCallOf("Mira");
     tap("=OK");
     tap("button_raid");
