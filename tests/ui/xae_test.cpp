@@ -1,4 +1,5 @@
 // Effect animations: when frames come, what markers and ends tell, and that nothing in a file can hurt.
+#include "engine/render/renderer.h"
 #include "game/app/stage/particle.h"
 #include "game/app/stage/screen.h"
 #include "game/ui/xae/xae_fades.h"

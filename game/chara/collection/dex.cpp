@@ -28,6 +28,14 @@ void CDexView::ShowAgain(unsigned count, unsigned focus) {
     CreateProductView(layout_, count);
 }
 
+std::vector<std::string> CDexView::SortButtons(Widget* layout, size_t count) {
+    std::vector<std::string> names;
+    if (Widget* row = CAppUIUtil::GetWidget(layout, "panel_buttons"))
+        for (Node* button : row->search("//button_sort_[[:alnum:]]+")) names.push_back(button->getName());
+    names.resize(count);
+    return names;
+}
+
 namespace {
 
 using eChangeAnime = CGlobalMenuManager::eChangeAnime;

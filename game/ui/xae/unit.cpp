@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/render/program.h"
+#include "engine/render/renderer.h"
 #include "game/ui/xae/player.h"
 
 namespace nsXAE {
