@@ -64,10 +64,7 @@ class CRaidRescueRewardConfirm : public TRescueList<tRaidRescueItem> {
     const char* GetJsonPath() const override { return "UI/raid_rescuereward.json"; }
     void BuildProductPanel(Layout* panel, unsigned index) override {
         auto& [id, count] = rows_[index];
-        CThingPanel::SetIcon(panel, "img_icon", id);
-        CAppUIUtil::SetText(panel, "txt_kake_nun", CShopTrait::CreateProductTextDict(id, count).count);
-        for (auto* name : {"txt_kake_nun", "img_textframe"})
-            CAppUIUtil::Show(panel, name, CShopTrait::HasQuantity(id));
+        CThingPanel::SetReward(panel, id, count, "txt_kake_nun");
     }
 };
 
