@@ -188,8 +188,8 @@ const CSceneFactoryMethod kScenes[] = {
 constexpr int kTimesChosen = 10;  // no reply tells
 
 const CMessageScenes kMessages{
-    {"breed_failure_dialog", [](Ref*) { return gBreedText_Failure; }},  // CBreedFailure
-    {"breed_fee_grant_dialog",                                          // CBreedFeeGrantDialog
+    {"breed_failure_dialog", [](Ref*) { return gBreedText_Failure; }},
+    {"breed_fee_grant_dialog",
      [](Ref*) {
          return FormatText("交配相手に%d回選ばれました。\n交配料がプレゼントボックスに\n送られました。",
                            kTimesChosen);

@@ -42,7 +42,7 @@ protected:
     }
 };
 
-std::string withFloor(const std::string& text) {
+std::string WithFloor(const std::string& text) {
     return CStringTrait::Replace(text, "${階数}", std::to_string(tTowerData::Instance().CurrentFloor()));
 }
 
@@ -101,7 +101,7 @@ class CResultTowerChallengeWin : public TResultDialog<std::string> {
 
     void SetUp() override {
         auto variants = CStringTrait::Split(tStringParam::Value("Quest.Result.TowerChallenge.Win"), ";");
-        Text("txt_main", variants.empty() ? "" : withFloor(variants.front()));
+        Text("txt_main", variants.empty() ? "" : WithFloor(variants.front()));
         CheerForEvent();
         CloseOn("button_back");
     }
@@ -169,7 +169,7 @@ class CResultChallengeReward : public CResultEventReward {
 
 class CResultTowerChallengeReward : public CResultChallengeReward {
     std::string UpperText() const override {
-        return withFloor(tStringParam::Value("Quest.Result.TowerChallenge.Reward.Upper"));
+        return WithFloor(tStringParam::Value("Quest.Result.TowerChallenge.Reward.Upper"));
     }
 };
 

@@ -60,7 +60,7 @@ class TShopObserver : public CRelay {
     }
 };
 
-// CShopGoldExchangeObserver, CShopShipExchangeObserver, CShopVarietyExchangeObserver
+// Orders the goods.
 template <class Product>
 class TExchangeObserver : public TShopObserver<Product> {
     void Observe(const Product* goods) override {
@@ -69,7 +69,7 @@ class TExchangeObserver : public TShopObserver<Product> {
     }
 };
 
-// CShopGoldEndObserver, CShopShipEndObserver, CShopVarietyEndObserver
+// Leads from the bought goods to the result.
 template <class Product>
 class TEndObserver : public TShopObserver<Product> {
     void Observe(const Product* goods) override {
