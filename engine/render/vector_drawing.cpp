@@ -1,5 +1,6 @@
 #include "engine/render/vector_drawing.h"
 
+#include "engine/render/renderer.h"
 #include "engine/render/tint.h"
 
 VectorDrawing* VectorDrawing::create() { return makeRef<VectorDrawing>(); }

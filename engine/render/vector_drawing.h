@@ -4,7 +4,7 @@
 #include <span>
 #include <vector>
 
-#include "engine/render/renderer.h"
+#include "engine/render/vertex.h"
 #include "engine/scene/node.h"
 
 class VectorDrawing : public Node {

@@ -9,8 +9,8 @@
 namespace {
 
 const CMessageScenes kMessages{
-    {.scene = "messagebox", .text = GivenMessage, .paramOfText = MessageParam},  // CMessageBox
-    // CAcquisitionErrorDialog: the family tree tells why a character can't be had.
+    {.scene = "messagebox", .text = GivenMessage, .paramOfText = MessageParam},
+    // The family tree tells why a character can't be had.
     {.scene = "menu_familytree_errordialog",
      .text = GivenMessage,
      .caption = gCommonText_OK,

@@ -1,5 +1,5 @@
-// The grid of the player's aliens (CCharaListOperator with its CCharaListPanel). Only the panels in view
-// exist, and one is drawn again only when it is to show something else.
+// The grid of the player's aliens. Only the panels in view exist, and one is drawn again only when it is to
+// show something else.
 #pragma once
 
 #include "game/chara/list/list_rules.h"

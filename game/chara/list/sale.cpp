@@ -49,7 +49,7 @@ bool showKeepsake(const tUserCharaOne& chara, ImageView* icon, const char* count
     return true;
 }
 
-// The two arrows between an alien and its price blink by turns (nsCharaListHelper::CArrowBlinkAlternately).
+// The two arrows between an alien and its price blink by turns.
 void blinkArrows(Widget* row) {
     constexpr float kRound = 1.4f, kFade = 0.3f;
     for (auto [name, delay] : {std::pair{"img_yaji01", 0.9f}, {"img_yaji02", 0.8f}}) {
