@@ -1,3 +1,4 @@
+#include "engine/render/renderer.h"
 #include "engine/render/sprite.h"
 #include "engine/render/tint.h"
 

@@ -1,5 +1,6 @@
 #include "engine/render/motion_streak.h"
 
+#include "engine/render/renderer.h"
 #include "engine/render/tint.h"
 
 namespace {

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/render/renderer.h"
 #include "engine/render/texture.h"
+#include "engine/render/vertex.h"
 #include "engine/scene/node.h"
 
 class MotionStreak : public Node {

@@ -6,6 +6,7 @@
 #include "engine/base/missing.h"
 #include "engine/platform/dictionary_file.h"
 #include "engine/platform/files.h"
+#include "engine/render/renderer.h"
 #include "engine/render/tint.h"
 
 namespace {

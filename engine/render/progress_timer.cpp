@@ -1,5 +1,7 @@
 #include "engine/render/progress_timer.h"
 
+#include "engine/render/renderer.h"
+
 #include <cmath>
 
 ProgressTimer* ProgressTimer::create(Sprite* picture) {

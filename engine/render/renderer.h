@@ -11,32 +11,12 @@
 #include <span>
 #include <vector>
 
-#include "engine/base/color.h"
-#include "engine/base/math.h"
 #include "engine/render/bitmap.h"
+#include "engine/render/vertex.h"
 
 class Node;
 class ProgramState;
 class Texture2D;
-
-// OpenGL values: 1 is GL_ONE, 770 GL_SRC_ALPHA, 0 GL_ZERO.
-struct BlendFunc {
-    int source = 1, destination = 771;
-    bool operator==(const BlendFunc&) const = default;
-
-    static const BlendFunc kNormal, kAdditive, kNotPremultiplied;
-};
-
-inline constexpr BlendFunc BlendFunc::kNormal{1, 771};
-inline constexpr BlendFunc BlendFunc::kAdditive{770, 1};
-inline constexpr BlendFunc BlendFunc::kNotPremultiplied{770, 771};
-
-struct Vertex {
-    Vec2 position;
-    Color4 color;  // premultiplied
-    Vec2 texCoord;
-    bool operator==(const Vertex&) const = default;
-};
 
 struct Material {
     Texture2D* texture = nullptr;   // none: plain colour

@@ -1,5 +1,6 @@
 #include "engine/render/sprite.h"
 
+#include "engine/render/renderer.h"
 #include "engine/render/tint.h"
 
 Sprite* Sprite::create() { return makeRef<Sprite>(); }

@@ -6,8 +6,8 @@
 
 #include <string>
 
-#include "engine/render/renderer.h"
 #include "engine/render/sprite_frame.h"
+#include "engine/render/vertex.h"
 #include "engine/scene/node.h"
 
 class Sprite : public Node {

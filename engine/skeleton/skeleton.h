@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/render/renderer.h"
+#include "engine/render/vertex.h"
 #include "engine/skeleton/skeleton_data.h"
 
 struct Bone {

@@ -1,6 +1,7 @@
 #include "engine/skeleton/skeleton_node.h"
 
 #include "engine/base/missing.h"
+#include "engine/render/renderer.h"
 #include "engine/render/tint.h"
 
 SkeletonNode* SkeletonNode::createWithFile(const std::string& path, const std::string& atlasPath,

@@ -1,6 +1,7 @@
 #include "engine/text/label.h"
 
 #include "engine/base/utf8.h"
+#include "engine/render/renderer.h"
 #include "engine/render/tint.h"
 
 namespace {

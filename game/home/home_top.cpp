@@ -22,6 +22,7 @@
 #include "game/home/recommender.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/bars/global_menu_manager.h"
+#include "game/menu/flow/pending_requests.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/offers.h"
 #include "game/menu/routes/params/gacha/login_bonus_schedule.h"
@@ -126,6 +127,7 @@ void CHomeTop::Initialize(CInitParam* param) {
     Time now = CGameTool::NowTime();
     nsMenu::nsGlobal::gChangeBackground(nsMenu::nsGlobal::tBackgroundType::Home);
     CMenuDialogBase::Initialize(this, "UI/home_top_7.json");
+    addChild(nsCommunicationNeedsObserver::CNewDayWindow::create(), 1);
     Show(true);
 
     CreateModules();

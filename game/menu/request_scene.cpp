@@ -59,28 +59,24 @@ CNetworkSceneBase::CNetworkSceneBase() = default;
 bool CNetworkSceneBase::Initialize(Ref* param) {
     row_ = FindRequestScene(GetSceneName());
     param_ = dynamic_cast<CNetParam*>(param);
+    CLoadingUI::Instance()->Show(true, CLoadingUI::kConnecting);  // nothing else can be touched from now on
     if (client().IsBusy()) {
         schedule("wait for the client", [this](float) {
             if (client().IsBusy()) return;
             unschedule("wait for the client");
-            SendWhenFree();
+            Send(false);
         });
     } else {
-        SendWhenFree();
+        Send(false);
     }
     return true;
-}
-
-void CNetworkSceneBase::SendWhenFree() {
-    CLoadingUI::Instance()->Show(true, CLoadingUI::kConnecting);
-    Send(false);
-    scheduleUpdate();
 }
 
 void CNetworkSceneBase::Send(bool retry) {
     CGameTool::MenuData::NetworkBegin(retry);
     client().WaitBusy(true);
     elapsed_ = 0;
+    scheduleUpdate();
     auto send = [this, retry] {
         waiting_ = false;
         RefPtr<CNetworkSceneBase> held(this);  // until the answer is here, wherever the player is by then
@@ -100,7 +96,7 @@ void CNetworkSceneBase::Send(bool retry) {
 }
 
 void CNetworkSceneBase::update(float time) {
-    if (!client().IsBusy()) return;
+    if (waiting_ || !client().IsBusy()) return;
     elapsed_ += time;
     if (elapsed_ >= kTimeout) client().Cancel();
 }
@@ -119,6 +115,9 @@ void CNetworkSceneBase::Callback() {
     if (gone_) return;
     CLoadingUI::Instance()->Show(false, CLoadingUI::kConnecting);
     if (!client().IsNetworkError() && !tResponseData::Instance().IsError()) return NetworkSuccess();
+    // Nobody else asks before this has been tried again or given up: the server knows only its last request
+    // again, and would do this one twice.
+    client().WaitBusy(waiting_ = true);
     HandleError();
     CGameTool::MenuData::NetworkError();
 }
@@ -149,12 +148,27 @@ void CNetworkSceneBase::HandleError() {
     } else if (response.IsCriticalError() || mayBePaid) {
         CreateErrorDialog(Second::ToTitle)->BodyText(refusal());
     } else if (response.IsDoAskError() && param_ && param_->Has(LastFunction())) {
-        CleanUniqueParam();
-        gPlaySE("se_001_decide");
-        MessageDialogOut();
+        LeaveToCaller();
     } else {
         ServerErrorDialogIn();
     }
+}
+
+// He may lead on from here. Where he only tidies up, the player reads why, and goes.
+void CNetworkSceneBase::LeaveToCaller() {
+    CleanUniqueParam();
+    gPlaySE("se_001_decide");
+    MessageDialogOut();
+    CAppCall::RegistOnce([held = RefPtr(this)] {
+        if (!held->gone_ && CSceneManager::IsCurrentScene(held->GetSceneName())) held->FarewellDialogIn();
+    });
+}
+
+void CNetworkSceneBase::FarewellDialogIn() {
+    const bool toTitle = row_->onError == OnError::ToTitle;
+    CreateDialog(refusal(), toTitle ? gNetworkText_Error_Button_ToTitle : gCommonText_OK, [this, toTitle] {
+        toTitle ? CallbackReleaseButton_ToTitle() : CallbackReleaseButton_GiveUp();
+    });
 }
 
 void CNetworkSceneBase::ServerErrorDialogIn() { RefusalDialogIn(Second::ToTitle); }

@@ -52,10 +52,11 @@ protected:
 
 private:
     void CleanUniqueParam();
-    void SendWhenFree();
     void Send(bool retry);
     void Callback();
     void HandleError();
+    void LeaveToCaller();
+    void FarewellDialogIn();
     void Retry();
     void ToDownload();
     void ToAppStore();

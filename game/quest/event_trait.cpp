@@ -1,6 +1,7 @@
 #include "game/quest/event_trait.h"
 
 #include "game/app/base/time/dates.h"
+#include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/master/quest/stage_param.h"
 #include "game/data/master/string_param.h"
@@ -30,6 +31,7 @@ void SetRemainTimeTxt(TextBMFont* text, Time seconds) {
 }
 
 void ToHome(const std::string& message) {
+    gFadeInNext(nullptr);  // after a battle the screen is still dark
     std::string text = tStringParam::Value("ToHome") + ("[BR]" + message);
     CCommonDialogEx::create(tStringParam::StringConvertByBR(text.c_str()), CGameTool::Scene::ToHomeWithBars);
 }

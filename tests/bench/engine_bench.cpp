@@ -1,4 +1,5 @@
 // What a frame of the engine costs.
+#include "engine/render/renderer.h"
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/widgets.h"

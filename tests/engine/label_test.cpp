@@ -3,6 +3,7 @@
 #include "engine/action/actions.h"
 #include "engine/base/missing.h"
 #include "engine/platform/files.h"
+#include "engine/render/renderer.h"
 #include "tests/support/screen.h"
 #include "tests/support/test_folder.h"
 

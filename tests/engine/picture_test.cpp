@@ -3,6 +3,7 @@
 
 #include "engine/render/clipping_node.h"
 #include "engine/render/program.h"
+#include "engine/render/renderer.h"
 #include "engine/render/sprite.h"
 #include "engine/ui/widgets.h"
 #include "tests/support/screen.h"
@@ -72,6 +73,18 @@ TEST_F(PictureTest, SpritesStandUpright) {
         EXPECT_EQ(quarters(), test.seen);
         scene->removeAllChildren();
     }
+}
+
+TEST_F(PictureTest, AnEnlargedPictureKeepsSharpEdges) {
+    constexpr int kTimes = 8;
+    Sprite* sprite = Sprite::createWithTexture(createQuarters());
+    sprite->setPosition(110, 110);
+    sprite->setScale(kTimes);
+    scene->addChild(sprite);
+    showFrame();
+    int blurred = 0;
+    for (int x = 40; x < 180; ++x) blurred += at(x, 150) != kRed && at(x, 150) != kGreen;
+    EXPECT_LE(blurred, 2);
 }
 
 Texture2D* createPlain(int width, int height, Color4 color) {

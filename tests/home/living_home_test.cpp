@@ -117,6 +117,47 @@ TEST_F(LivingHome, FreeVisitorsComeByThemselvesAndLeaveTheHomeFree) {
     collect("button_mission", "menu_mission");
 }
 
+TEST_F(LivingHome, FreeVisitorsWhoFallDueOnTheOpenHomeWaitForTheCalledOnesAndAreNotPaidFor) {
+    enterHome();
+    collect("button_replace", "menu_homevisitorconfirm");
+    skip(4 * kHour);
+    collect("button_1", "menu_homevisitorresult");
+    waitForScene("menu_home");
+    EXPECT_EQ(owned(kGold), 48210 - 300);
+    collect("button_mission", "menu_mission");
+
+    collect("button_home", "menu_homevisitorresult");
+    waitForScene("menu_home");
+    skip(6 * kHour);
+    collect("button_replace", "menu_homevisitorresult");
+    EXPECT_EQ(owned(kGold), 48210 - 300);
+}
+
+TEST_F(LivingHome, TheFirstTouchOfANewDayBringsItsBonusAndMissions) {
+    constexpr Vec2 kAnywhere{320, 568};
+    patience = 20;
+    enterHome();
+    collect("button_mission", "menu_mission");
+    tap("button_sort_2");
+    skip(kDay);
+    frames(2);
+    tapAt(kAnywhere);
+    for (const char* widget : {"panel_tutorial_locator/img_window", "panel_touch", "button_ok", "panel_touch",
+                               "panel_tap", "button_ok", "button_ok", "panel_tap"})
+        tap(widget);
+    waitForScene("menu_home");
+    collect("button_mission", "menu_mission");
+    tap("button_sort_2");
+    EXPECT_EQ(text("txt_5"), "16 hrs left");
+    back();
+    waitForScene("menu_home");
+
+    skip(kDay);
+    frames(2);
+    tapAt(kAnywhere);
+    waitForScene("menu_loginbonusspecialunit");
+}
+
 TEST_F(LivingHome, NoCampaignIsAnnouncedBeforeItBegins) {
     enterHome();
     EXPECT_FALSE(sees("txt_campaign"));

@@ -2,6 +2,7 @@
 #include "game/app/scene/fade.h"
 #include "game/net/net_param.h"
 #include "game/net/network_manager.h"
+#include "game/net/time_request.h"
 #include "tests/support/online_test.h"
 
 namespace {
@@ -82,12 +83,21 @@ TEST_F(Requests, WithoutAConnectionTheTitleIsTheWayOut) {
     EXPECT_EQ(log, "extra ");
 }
 
-TEST_F(Requests, AQuestionIsLeftToTheCallerAndARedirectGoesOnByItself) {
-    server.reply("friend/cancel", R"({"statusHeader": {"dataStatus": "ng", "errorCode": 1014}})");
-    ask("friendrelease_t");
-    waitUntil("the question", [&] { return !log.empty(); });
-    EXPECT_EQ(log, "extra ");
-    EXPECT_FALSE(sees("button_1"));
+TEST_F(Requests, AQuestionIsLeftToTheCallerWhoMayOnlyTidyUp) {
+    const struct {
+        const char *request, *action, *wayOut, *scene;
+    } cases[] = {{"friendrelease_t", "friend/cancel", "=OK", "test_blank"},
+                 {"chara_care_t", "care", "=Game Title", "menu_title"}};
+    for (auto& [request, action, wayOut, scene] : cases) {
+        SCOPED_TRACE(request);
+        server.refuse(action, 1014);
+        ask(request);
+        waitFor(wayOut);
+        EXPECT_EQ(log, "extra ");
+        tap("button_1");
+        waitForScene(scene);
+        EXPECT_EQ(log, "extra ");
+    }
 }
 
 TEST_F(Requests, AQuestionThatNobodyAnswersIsARefusal) {
@@ -112,6 +122,7 @@ TEST_F(Requests, WhatMayBePaidIsAskedForAgainAndNotAnew) {
         waitFor("button_2");
         EXPECT_EQ(text("txt_1"), "Retry");
         EXPECT_EQ(text("txt_2"), "Game Title");
+        orul10n::updateTime();  // he has looked at another app
         server.reply(action, "{}");
         tap("button_1");
         waitUntil("the end", [&] { return !log.empty(); });
@@ -120,6 +131,16 @@ TEST_F(Requests, WhatMayBePaidIsAskedForAgainAndNotAnew) {
         for (std::string& line : ids) line.erase(0, line.find("\"aid\""));
         EXPECT_THAT(ids, testing::ElementsAre(testing::StartsWith("\"aid\""), ids[0]));
     }
+}
+
+TEST_F(Requests, NothingElseIsTouchedWhileOneWaitsForAnother) {
+    CNetworkManager::mpInstance->WaitBusy(true);
+    ask("friendsearch_t");
+    wait(0.5f);
+    tapAt({320, 568});
+    CNetworkManager::mpInstance->WaitBusy(false);
+    expectNothingLeft("test_blank");
+    EXPECT_EQ(log, "success ");
 }
 
 TEST_F(Requests, TheGachaOpensInTheDark) {

@@ -6,6 +6,7 @@
 #include "engine/platform/capture.h"
 #include "engine/platform/files.h"
 #include "engine/platform/view.h"
+#include "engine/render/renderer.h"
 #include "engine/render/sprite.h"
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"

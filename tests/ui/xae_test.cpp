@@ -1,4 +1,5 @@
 // Effect animations: when frames come, what markers and ends tell, and that nothing in a file can hurt.
+#include "engine/render/renderer.h"
 #include "game/app/stage/particle.h"
 #include "game/app/stage/screen.h"
 #include "game/ui/xae/xae_fades.h"
@@ -128,6 +129,18 @@ TEST_F(Xae, MarkersTellWhereTheirLayerIs) {
     // One that is met exactly is told again at the start of the next step.
     EXPECT_EQ(heard, "here@50 ae:no_such_effect@70 ae:no_such_effect@80 ");
     EXPECT_TRUE(effect->getChildByName("ae:no_such_effect")) << "not handled, so the effect does it";
+}
+
+TEST_F(Xae, WhatTheFirstFrameBringsComesEachTime) {
+    addLayer(main, &image->items[0]).markers = {{"ae:no_such_effect", 0}};
+    CAppXae* effect = show();
+    for (int time = 0; time < 3; ++time) {
+        effect->PlayLabel("", "");
+        frames(40);
+        Node* brought = effect->getChildByName("ae:no_such_effect");
+        ASSERT_TRUE(brought) << time;
+        brought->removeFromParent();
+    }
 }
 
 TEST_F(Xae, ALoopDoesNotPileUpWhatItsMarkersBring) {

@@ -60,10 +60,10 @@ protected:
         waitForFight();
         fell(fallen);
     }
-    void passCommonResults() {
+    void passCommonResults(const std::string& next = "menu_resultcolosseumwin") {
         waitForScene("menu_resultexperience");
         constexpr Vec2 kNext{320, 192};  // where "Next" comes to be
-        tapUntil("the win", kNext, [this] { return scene() == "menu_resultcolosseumwin"; });
+        tapUntil(next, kNext, [&] { return scene() == next; });
     }
 };
 
@@ -273,6 +273,21 @@ TEST_F(Colosseum, SeasonOpensAndEndsWhileTheTopIsShown) {
     skip(3 * kDay);
     tap("button_1");
     EXPECT_THAT(text("txt_main"), HasSubstr("This season is over."));
+}
+
+TEST_F(Colosseum, MatchThatOutlastsItsSeasonLeadsHome) {
+    visit();
+    attack();
+    follow("battle_colosseum");
+    waitForFight();
+    skip(20 * kDay);
+    fell(kEnemies);
+    passCommonResults("colosseum_scheduler");
+    waitFor("txt_main");
+    shoot("closed");
+    EXPECT_THAT(text("txt_main"), HasSubstr("The gates are closed."));
+    tap("button_1");
+    waitForScene("menu_home");
 }
 
 TEST_F(Colosseum, WithoutALeagueThePlayerIsSentHome) {

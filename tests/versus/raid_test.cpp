@@ -277,6 +277,7 @@ TEST_F(Raid, RescueAfterTheEventLeadsHome) {
     wait(0.5f);
     EXPECT_FALSE(sees("button_sos")) << "the top shines through";
     skip(10 * kDay);
+    change(R"({"status": {"li": "$now"}})");  // or home would begin with the day's bonus
     answerCallOf("Mira");
     tap("=OK");
     tap("button_raid");
@@ -402,7 +403,7 @@ TEST_F(Raid, FriendsMayStrikeTheLastBlowAndItCountsInBothRankings) {
 
 TEST_F(Raid, PlanetsLeadToTheirMapsOnceReached) {
     enterRaid();
-    EXPECT_EQ(text("panel_1=Pubu/txt_1"), "Opens after planet 2");
+    EXPECT_EQ(text("panel_1=Pubulord/txt_1"), "Opens after planet 2");
     tap("wrd010002");
     waitForScene("menu_map");
     wait(1);

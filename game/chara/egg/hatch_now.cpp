@@ -67,7 +67,7 @@ private:
             EnableKeyback(true);
             forget();
         };
-        PushScene("hatch_now_t", false, CNetParam::create(nullptr, hatched, failed, forget));
+        PushScene("hatch_now_t", false, CNetParam::create(nullptr, hatched, failed, failed));
     }
 
     tUserBreedMachineData machine_;

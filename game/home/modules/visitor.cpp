@@ -122,7 +122,7 @@ void CHomeVisitor::BuildView(Layout* root, Time) {
 void CHomeVisitor::RebuildView(Layout*, Time now) {
     Block(false);  // also when the cloud has ended without its marker
     if (!CTutorialUtil::IsFinished()) return;
-    if (awaitsFreeVisit_ && tUserStatus::Instance().visitorTime <= now) StartFreeVisit();
+    if (IsFreeVisitDue(now)) StartFreeVisit();
     if (!campaignLabel_) return;
     std::vector<const tCampaignParam*> campaigns;
     tCampaignParam::Find(now, &campaigns, kVisitorCampaigns);
@@ -139,6 +139,10 @@ void CHomeVisitor::Block(bool on) {
 
 void CHomeVisitor::Accept() { tUserStatus::Instance().visitorTime = 0; }
 
+bool CHomeVisitor::IsFreeVisitDue(Time now) const {
+    return awaitsFreeVisit_ && CTutorialUtil::IsFinished() && tUserStatus::Instance().visitorTime <= now;
+}
+
 void CHomeVisitor::StartFreeVisit() {
     awaitsFreeVisit_ = false;
     introducesVisitors_ = true;
@@ -147,6 +151,8 @@ void CHomeVisitor::StartFreeVisit() {
 }
 
 void CHomeVisitor::OnChange() {
+    // One that has fallen due under this cloud waits until the home is opened again.
+    awaitsFreeVisit_ = CGameTool::NowTime() < tUserStatus::Instance().visitorTime;
     callIfSet(listener_);
     const Records<tFriendData>& visitors = tFriend::Instance().visitors;
     if (!std::exchange(introducesVisitors_, false) || visitors.empty()) return;
@@ -171,6 +177,8 @@ int CHomeVisitor::QueryCost() const {
 bool CHomeVisitor::IsFree() const { return isFreeByLink() || QueryCost() == 0; }
 
 void CHomeVisitor::ShowDialog() {
+    // Nobody pays for guests whom the next free ones would replace at once.
+    if (IsFreeVisitDue(CGameTool::NowTime())) return StartFreeVisit();
     CMenuDialogBaseNode* home = GetParent();
     const int price = IsFree() ? 0 : QueryCost(), missing = price - CGameTool::MenuData::NumGold();
     if (missing > 0) return PushItemShortage(home, nsItemId::kGold, missing);

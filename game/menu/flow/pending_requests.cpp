@@ -28,6 +28,11 @@ constexpr struct {
     {"menu_shop", CGameTool::kOfferShop},
 };
 
+bool isNewDay() {
+    const tUserStatus& status = tUserStatus::Instance();
+    return CTutorialUtil::IsFinished() && status.IsNeedReLogin(status.lastLoginTime);
+}
+
 void run(Steps steps) {
     CSceneManager::SafePopPush(kMenuBar, "menu_processproxyexector", CInitParam::create(std::move(steps)),
                                true);
@@ -37,8 +42,7 @@ void run(Steps steps) {
 
 Steps BuildProcesses(const std::string& name) {
     Steps steps;
-    const tUserStatus& status = tUserStatus::Instance();
-    if (CTutorialUtil::IsFinished() && status.IsNeedReLogin(status.lastLoginTime)) {
+    if (isNewDay()) {
         steps.push_back([] { CSceneManager::SafePush("chara_login_t"); });
         steps.push_back([] {
             CGameTool::Scene::Push<nsScreen::CLoginBonusScheduler>(
@@ -71,6 +75,16 @@ void PushScene(std::function<void()> function) {
     steps.push_back(std::move(function));
     run(std::move(steps));
 }
+
+CNewDayWindow* CNewDayWindow::create() {
+    auto* window = makeRef<CNewDayWindow>();
+    window->TouchReleaseCallback(WithSound(Se::Decide, [] { PushScene("menu_home"); }));
+    window->scheduleUpdate();
+    window->update(0);
+    return window;
+}
+
+void CNewDayWindow::update(float) { IsTouch(isNewDay()); }
 
 CInitParam* CInitParam::create(Steps steps) {
     auto* param = makeRef<CInitParam>();

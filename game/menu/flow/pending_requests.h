@@ -6,6 +6,7 @@
 #include <functional>
 #include <string>
 
+#include "game/app/stage/modal_window.h"
 #include "game/menu/dialog_node.h"
 
 namespace nsCommunicationNeedsObserver {
@@ -18,6 +19,14 @@ void PushScene(std::function<void()> function);
 
 // What waits before a screen can open. An empty name is no root screen.
 Steps BuildProcesses(const std::string& name);
+
+// Lies over a screen that may stay open over night. Its missions, prices and gifts are yesterday's until the
+// new day's log-in, so the first touch of that day only leads there, and then home.
+class CNewDayWindow : public CModalWindow {
+public:
+    static CNewDayWindow* create();
+    void update(float time) override;
+};
 
 class CInitParam : public Node {
 public:

@@ -7,6 +7,7 @@
 #include "game/data/device/save_data.h"
 #include "game/data/rules/quest/event_terms.h"
 #include "game/menu/bars/global_menu_manager.h"
+#include "game/menu/flow/pending_requests.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
@@ -62,6 +63,7 @@ unsigned CMissionTop::CollectRecords(Time now) {
 }
 
 void CMissionTop::BuildOtherLayout(Layout* layout) {
+    addChild(nsCommunicationNeedsObserver::CNewDayWindow::create(), 1);
     tabs_.Bind(layout, {"button_sort_1", "button_sort_2", "button_sort_3"},
                [this](unsigned tab) { CallbackClickTab(tab); });
 }

@@ -11,6 +11,7 @@
 
 class CAppParticle;
 class CAppXae;
+class Node;
 
 class CBoneEffects {
 public:

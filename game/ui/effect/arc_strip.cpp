@@ -3,6 +3,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "engine/render/renderer.h"
 #include "engine/scene/engine.h"
 
 namespace {

@@ -1,8 +1,8 @@
 // A picture bent into a band along an arc between two points of the screen. The band grows from its start.
 #pragma once
 
-#include "engine/render/renderer.h"
 #include "engine/render/texture.h"
+#include "engine/render/vertex.h"
 #include "engine/scene/node.h"
 
 class CTextureLay : public Node {

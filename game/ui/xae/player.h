@@ -4,7 +4,7 @@
 
 #include <functional>
 
-#include "engine/render/renderer.h"
+#include "engine/render/vertex.h"
 #include "engine/scene/node.h"
 #include "game/ui/xae/textures.h"
 #include "game/ui/xae/unit.h"
