@@ -5,6 +5,7 @@
 
 #include "server/cipher.h"
 #include "server/frame/rulebook.h"
+#include "server/frame/tables.h"
 #include "server/sample/players.h"
 
 namespace server {
@@ -47,10 +48,11 @@ void countLists(Value& sections) {
 Api::Answer Api::answer(const std::string& path, const Form& form) {
     auto contents = form.find("contents");
     std::string body = contents == form.end() ? "" : cipher::openRequest(contents->second, requestKey(form));
-    const auto request = Value::parse(body);
+    auto request = Value::parse(body);
     std::cout << path << " " << (request ? body : "cannot be read") << std::endl;
     if (!request || !request->isObject()) return {400, "a request that cannot be read"};
 
+    if (auto version = form.find("rve"); version != form.end()) (*request)["rve"] = version->second;
     const long now = clock(*request);
     Value reply = replyTo(path, *request, now);
     if (!oddReplies.empty() && std::filesystem::exists(oddReplies + "/lost")) return {503};
@@ -67,6 +69,7 @@ Api::Answer Api::answer(const std::string& path, const Form& form) {
 }
 
 Value Api::replyTo(const std::string& path, const Value& request, long now) {
+    if (onEntering && std::ranges::count(split(kEnterGame, ' '), path)) onEntering(now);
     Call call{request, now, game.player, game.player};
     const std::string id = path + " " + request["aid"].text();
     try {

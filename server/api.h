@@ -32,6 +32,8 @@ public:
     std::string oddReplies;
     std::function<long(const Value& request)> clock;
     SavedGame game;
+    // Called before the requests of `kEnterGame`.
+    std::function<void(long now)> onEntering;
     // Called for what is to become of the game when the player has changed. What it can't keep is refused.
     std::function<bool(const SavedGame&)> keep;
 

@@ -128,13 +128,17 @@ int main(int count, char** words) {
     api.game = *saved;
     api.oddReplies = options["--replies"];
     api.clock = [&](const Value& request) {
-        if (clock.empty()) return std::time(nullptr) + api.game.clockOffset;
+        if (clock.empty()) return api.game.worldTime(std::time(nullptr));
         return clock == "game" ? request["ajs"].number() : begin;
     };
+    std::optional<Seasons> seasons;
     if (!keep.empty()) {
-        if (clock.empty())
-            options["--resources"] =
-                beginSeason(api.clock({}), api.game.player, options["--resources"], keep + ".resources");
+        if (clock.empty()) {
+            const std::string served = keep + ".resources";
+            seasons.emplace(std::exchange(options["--resources"], served), served);
+            api.onEntering = [&](long now) { seasons->turn(now, api.game.player); };
+            api.onEntering(api.clock({}));
+        }
         api.keep = [&](const SavedGame& game) { return game.save(keep); };
         api.keep(api.game);
     }

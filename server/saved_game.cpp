@@ -8,14 +8,23 @@
 
 namespace server {
 
+long SavedGame::worldTime(long realTime) {
+    latest = std::max(latest, realTime + clockOffset);
+    clockOffset = latest - realTime;
+    return latest;
+}
+
 std::optional<SavedGame> SavedGame::load(const std::string& path) {
     if (!std::filesystem::exists(path)) return std::nullopt;
     std::string text;
     std::getline(std::ifstream(path), text, '\0');
     const Value file = Value::parse(text).value_or(Value());
-    if (file["player"]["status"].isObject())
-        return SavedGame{file["player"], file["clockOffset"].number(), file["lastRequest"].text(),
+    if (const Value& status = file["player"]["status"]; status.isObject()) {
+        // Older files don't say it, but when the player's AP were counted last.
+        const long latest = std::max(file["latest"].number(), status["stu"].number());
+        return SavedGame{file["player"], file["clockOffset"].number(), latest, file["lastRequest"].text(),
                          file["lastReply"]};
+    }
 
     std::string aside = path + ".damaged";
     while (std::filesystem::exists(aside)) aside += "+";
@@ -28,6 +37,7 @@ std::optional<SavedGame> SavedGame::load(const std::string& path) {
 bool SavedGame::save(const std::string& path) const {
     const Value content = {{"player", player},
                            {"clockOffset", clockOffset},
+                           {"latest", latest},
                            {"lastRequest", lastRequest},
                            {"lastReply", lastReply}};
     const std::string text = content.json(true) + "\n";

@@ -8,9 +8,14 @@ namespace server {
 struct SavedGame {
     Value player;
     long clockOffset = 0;  // how the world's clock stands to the real one
+    long latest = 0;       // the world's time of the last request
     // A request whose reply was lost comes again with the same id, and must not be paid twice.
     std::string lastRequest = "";
     Value lastReply = {};
+
+    // The world's time at one of the real clock. It never goes back: when that clock ran ahead and was set
+    // right, the world's goes on from where it was.
+    long worldTime(long realTime);
 
     // No value when there is no file. A damaged one is set aside under another name, with a message.
     static std::optional<SavedGame> load(const std::string& path);

@@ -8,6 +8,9 @@
 #include "server/sample/players.h"
 
 namespace server {
+
+namespace fs = std::filesystem;
+
 namespace {
 
 // Whole weeks, so that weekends stay weekends. The first began with the sample events, which last a day
@@ -16,23 +19,25 @@ constexpr long kSeason = 14 * kDay, kFirstSeasonBegins = kWorldBegins - 5 * kDay
 
 }  // namespace
 
-std::string beginSeason(long now, Value& player, const std::string& own, const std::string& made) {
-    namespace fs = std::filesystem;
-    const long season = (now - kFirstSeasonBegins) / kSeason;
-    if (season <= 0) return own;
-    const MadeTables asWritten = makeTables(tableSources());
+Seasons::Seasons(const std::string& resources, const std::string& served) : served_(served) {
+    fs::create_directories(served);
+    fs::copy(resources, served, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+}
+
+void Seasons::turn(long now, Value& player) {
+    const long season = std::max(0L, (now - kFirstSeasonBegins) / kSeason);
+    if (season == season_) return;
+    static const MadeTables asWritten = makeTables(tableSources());
     moveDatesOfTables(season * kSeason);
 
     Value &delivered = player["notes"]["season"], &version = player["ver"]["rv"];
-    if (delivered.number() != season) version += 1;
-    delivered = season;
-    fs::create_directories(made);
-    fs::copy(own, made, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
-    const fs::path pack = fs::path(made) / version.text() / "season";
+    const long next = version.number() + (delivered.number() != season);
+    const fs::path pack = fs::path(served_) / std::to_string(next) / "season";
     fs::create_directories(pack);
     for (auto& [name, bytes] : makeTables(tableSources()).files)
         if (bytes != asWritten.files.at(name)) std::ofstream(pack / name, std::ios::binary) << bytes;
-    return made;
+    version = next;
+    delivered = season_ = season;
 }
 
 }  // namespace server

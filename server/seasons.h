@@ -7,8 +7,16 @@
 
 namespace server {
 
-// Brings the tables, and the player's version of the resources, to the season of that time. Answers the
-// folder of resources to serve: `own`, or once the first season is over `made`, which is filled as needed.
-std::string beginSeason(long now, Value& player, const std::string& own, const std::string& made);
+class Seasons {
+public:
+    // Copies the server's resources to where they are served from, and new versions are added.
+    Seasons(const std::string& resources, const std::string& served);
+    // Brings the tables, and the player's version of the resources, to the season of that time.
+    void turn(long now, Value& player);
+
+private:
+    std::string served_;
+    long season_ = 0;  // of the tables
+};
 
 }  // namespace server

@@ -53,6 +53,10 @@ function begin()
     local event, wave = luaEventType(gInstance), luaWaveType(gInstance)
     local hasBoss = wave == BOSS or wave == MID_BOSS
     luaPlay(gInstance, BGM, hasBoss and "bgm_011_boss" or "bgm_010_battle")
+    -- The party has gone on to another place of the planet.
+    if not isFirstWave and event ~= RAID and not AGAINST_RIVALS[event] then
+        luaPlay(gInstance, XAE, "place0" .. PLANET_TYPE, BACKGROUND)
+    end
     luaFadeIn(gInstance)
 
     if event == RAID and hasBoss then

@@ -101,7 +101,9 @@ struct HttpClient::Impl {
     }
 
     static size_t receive(char* data, size_t size, size_t count, void* transfer) {
+        constexpr size_t kLongestAnswer = 256 << 20;  // no pack of resources comes near it
         auto& body = static_cast<Transfer*>(transfer)->response->body_;
+        if (body.size() + size * count > kLongestAnswer) return 0;  // which ends the transfer
         body.insert(body.end(), data, data + size * count);
         return size * count;
     }

@@ -100,6 +100,6 @@ void Collage::upload(CollagePiece& piece) {
         for (int y = -1; y <= height; ++y) side[y + 1] = pixels[width * std::clamp(y, 0, height - 1) + x];
         put(x == 0 ? -1 : width, -1, 1, height + 2, side.data());
     }
-    piece.picture->file_ = nullptr;
+    piece.picture->closeFile();
     piece.context = gl::getContext();
 }

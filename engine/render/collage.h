@@ -39,6 +39,7 @@ public:
 private:
     static constexpr int kCell = 16, kCells = 128;  // pixels; every graphics card has textures of 2048
 
+    Collage() { width_ = height_ = kCell * kCells; }
     CollagePiece* add(Texture2D& picture);
     bool findRoom(CollagePiece& piece) const;
     void mark(const CollagePiece& piece, bool taken);

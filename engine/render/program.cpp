@@ -12,6 +12,9 @@ GLuint compile(GLenum kind, const std::string& text) {
     // A fragment shader has no precision unless it names one; one that does overrules this. Ten bits, which
     // is all that some cards give to mediump, don't reach every pixel of the collage.
     constexpr const char* kPrecision =
+        "#ifdef GL_OES_standard_derivatives\n"
+        "#extension GL_OES_standard_derivatives : enable\n"
+        "#endif\n"
         "#ifdef GL_FRAGMENT_PRECISION_HIGH\n"
         "precision highp float;\n"
         "#else\n"
@@ -23,11 +26,31 @@ GLuint compile(GLenum kind, const std::string& text) {
     return shader;
 }
 
+// An enlarged picture keeps sharp edges: where the light changes, each pixel goes to the side of the edge
+// that it is nearer to. Without derivatives it is only enlarged.
 const std::string kPictureFragment = R"(
 varying vec4 v_color;
 varying vec2 v_texCoord;
 uniform sampler2D u_texture0;
-void main() { gl_FragColor = v_color * texture2D(u_texture0, v_texCoord); }
+uniform vec2 u_size;
+void main() {
+    vec4 texel = texture2D(u_texture0, v_texCoord);
+#ifdef GL_OES_standard_derivatives
+    float light = dot(texel, vec4(0.3, 0.6, 0.1, 0.3));
+    vec2 slope = vec2(dFdx(light), dFdy(light));
+    float steepness = length(slope);
+    vec2 pixel = (dFdx(v_texCoord) * slope.x + dFdy(v_texCoord) * slope.y) / max(steepness, 0.0001);
+    float texels = length(pixel * u_size);
+    if (steepness > 0.004 && texels < 0.95) {
+        vec2 way = pixel * 1.25 / texels;
+        vec4 before = texture2D(u_texture0, v_texCoord - way), after = texture2D(u_texture0, v_texCoord + way);
+        vec4 least = min(texel, min(before, after)), most = max(texel, max(before, after));
+        vec4 share = (texel - least) / (most - least + 0.001);
+        texel = mix(least, most, clamp((share - 0.5) / texels + 0.5, 0.0, 1.0));
+    }
+#endif
+    gl_FragColor = v_color * texel;
+}
 )";
 
 std::map<Program*, RefPtr<ProgramState>>& sharedStates() {
@@ -79,6 +102,7 @@ bool Program::link() {
     name_.set(name);
     uniforms_.clear();
     matrix_.reset();
+    size_.reset();
     return true;
 }
 
@@ -97,6 +121,12 @@ void Program::setMatrix(const Mat4& matrix) {
     if (matrix_ == matrix) return;
     matrix_ = matrix;
     glUniformMatrix4fv(find("u_matrix").place, 1, GL_FALSE, matrix.m);
+}
+
+void Program::setSize(Size size) {
+    if (size_ == size) return;
+    size_ = size;
+    glUniform2f(find("u_size").place, size.width, size.height);
 }
 
 void Program::setFloat(const std::string& name, float value) {

@@ -33,6 +33,7 @@ public:
 
     // Of the program that is in use. Only what has changed is sent.
     void setMatrix(const Mat4& matrix);
+    void setSize(Size size);  // of the texture, in pixels; only the built-in one wants to know it
     void setFloat(const std::string& name, float value);
     void setTextureUnit(const std::string& name, int unit);
 
@@ -46,6 +47,7 @@ private:
     std::string vertexText_, fragmentText_;
     std::map<std::string, Uniform> uniforms_;
     std::optional<Mat4> matrix_;
+    std::optional<Size> size_;
     gl::Name name_;
     unsigned failedContext_ = 0;
 };

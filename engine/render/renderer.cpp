@@ -310,7 +310,9 @@ void Renderer::Impl::use(const DrawList::Batch& batch) {
     if (told.program != program) glUseProgram(program->getName());
     told.program = program;
     program->setMatrix(projection);
-    bind(0, material.texture ? material.texture : white.get());
+    Texture2D* texture = material.texture ? material.texture : white.get();
+    bind(0, texture);
+    if (program == picture) program->setSize(texture->getContentSize());
     if (state) setValues(*state);
     if (told.blend != material.blend) glBlendFunc(material.blend.source, material.blend.destination);
     told.blend = material.blend;

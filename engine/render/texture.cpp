@@ -16,11 +16,11 @@ bool Texture2D::init(Bitmap bitmap) {
 
 bool Texture2D::init(const std::string& path) {
     path_ = path;
-    auto file = std::make_shared<PictureFile>(path);
-    const Bitmap size = file->measure();
+    openFile();
+    const Bitmap size = file_->measure();
     width_ = size.width;
     height_ = size.height;
-    if (gl::getContext()) file_ = file;  // otherwise nobody may ever look at it
+    if (!gl::getContext()) closeFile();  // nobody may ever look at it
     return width_ > 0 && height_ > 0;
 }
 
@@ -59,8 +59,12 @@ unsigned Texture2D::getName() {
 
 bool Texture2D::hasPixels() const { return !gl::getContext() || file_ || piece_ || name_.get(); }
 
-const Bitmap& Texture2D::getPixels() {
+void Texture2D::openFile() {
     if (!file_ && !path_.empty()) file_ = std::make_shared<PictureFile>(path_);
+}
+
+const Bitmap& Texture2D::getPixels() {
+    openFile();
     return file_ ? file_->decode() : bitmap_;
 }
 
@@ -74,6 +78,6 @@ void Texture2D::upload() {
     glBindTexture(GL_TEXTURE_2D, name);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, shown.width, shown.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  shown.pixels.data());
-    file_ = nullptr;
+    closeFile();
     parametersChanged_ = true;
 }

@@ -39,6 +39,10 @@ private:
     // On the graphics card or on their way there. True without one.
     bool hasPixels() const;
     const Bitmap& getPixels();
+    // Has the picture's file read (again) when its pixels are next asked for.
+    void openFile();
+    // The pixels leave main memory.
+    void closeFile() { file_ = nullptr; }
     void upload();
     // Shown as it is, without repetitions or coarse pixels.
     bool isPlain() const;

@@ -29,7 +29,7 @@ struct TextureCache::Content {
 void TextureCache::Content::dropStalePixels() {
     for (auto& [path, texture] : textures)
         if (texture->file_ && texture->loadFrame_ + 3600 < Engine::get().getFrameNumber())
-            texture->file_ = nullptr;
+            texture->closeFile();
 }
 
 TextureCache& TextureCache::get() {
@@ -55,7 +55,7 @@ Texture2D* TextureCache::load(const std::string& path) {
     } else if (texture->hasPixels()) {
         return texture.get();
     } else {
-        texture->file_ = std::make_shared<PictureFile>(path);  // they have made room for others
+        texture->openFile();  // they have made room for others
     }
     texture->loadFrame_ = Engine::get().getFrameNumber();
     content_->dropStalePixels();

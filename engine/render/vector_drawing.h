@@ -12,7 +12,8 @@ public:
     static VectorDrawing* create();
 
     void clear();
-    // The corners in order around a convex shape; the border lies half inside, half outside.
+    // The corners in order around a convex shape; the border lies half inside, half outside, and its edges
+    // are soft.
     void drawPolygon(std::span<const Vec2> corners, Color4F fill, float borderWidth, Color4F border);
 
     void draw(Renderer* renderer, const Mat4& transform, uint32_t flags) override;

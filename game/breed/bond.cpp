@@ -167,9 +167,9 @@ private:
     int filling_ = 0, celebrating_ = 0;  // rows
 };
 
-Ref* allFriends(const std::string&) { return CBreedBondParam::create(tFriend::Instance().friends); }
+Ref* AllFriends(const std::string&) { return CBreedBondParam::create(tFriend::Instance().friends); }
 
-const CSceneFactoryMethod kScene("breedbond", SceneOf<CBreedBond>, allFriends);
+const CSceneFactoryMethod kScene("breedbond", SceneOf<CBreedBond>, AllFriends);
 
 }  // namespace
 }  // namespace nsMenu::nsBreed

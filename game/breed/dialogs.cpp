@@ -4,10 +4,12 @@
 #include "game/breed/location.h"
 #include "game/breed/params.h"
 #include "game/breed/rules.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/chara/breed.h"
 #include "game/data/user/people/contact.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/dialog_node.h"
 #include "game/menu/item_view.h"
 #include "game/menu/message_scenes.h"
@@ -37,6 +39,8 @@ public:
         if (auto* given = CBreedChoiceParam::Of(param)) choice_ = *given;
         Open("UI/dialog_common_consumption.json", nBackMask::Dark);
         CItemView(GetRoot()).Gold();
+        if (auto partner = choice_.partner.Chara_Combat())
+            AskAbout(GetRoot(), tCharaParam::GetIconPath(partner->charaId.c_str()));
         CAppUIUtil::SetText(GetRoot(), "txt_1", FormatText(gBreedText_Fee_Dialog, choice_.fee), true);
         CAppUIUtil::SetButtonText(GetButton(1), gCommonText_OK);
         CAppUIUtil::SetButtonText(GetButton(2), gCommonText_Cancel);
@@ -184,8 +188,8 @@ const CSceneFactoryMethod kScenes[] = {
 constexpr int kTimesChosen = 10;  // no reply tells
 
 const CMessageScenes kMessages{
-    {"breed_failure_dialog", [](Ref*) { return gBreedText_Failure; }},  // CBreedFailure
-    {"breed_fee_grant_dialog",                                          // CBreedFeeGrantDialog
+    {"breed_failure_dialog", [](Ref*) { return gBreedText_Failure; }},
+    {"breed_fee_grant_dialog",
      [](Ref*) {
          return FormatText("交配相手に%d回選ばれました。\n交配料がプレゼントボックスに\n送られました。",
                            kTimesChosen);

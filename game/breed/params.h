@@ -25,7 +25,7 @@ struct tTutorialBreeding {
 };
 using CTutorialBreedingParam = TSceneParam<tTutorialBreeding>;
 
-// For "menu_breed_opponent_selection" (CBreedOpponentSelection::CInitParam).
+// For "menu_breed_opponent_selection".
 struct tOpponentSelection {
     std::string focusId;  // the list begins at this player
 };
@@ -37,7 +37,7 @@ struct tBreedResult {
 };
 using CBreedResultParam = TSceneParam<tBreedResult>;
 
-// For "breedbond" (CBreedBond::CInitParam).
+// For "breedbond".
 struct tBreedBond {
     Records<tFriendData> friends;
 };

@@ -16,20 +16,20 @@
 namespace nsMenu::nsBreed {
 namespace {
 
-int eggSlotId() {
+int EggSlotId() {
     const auto& eggs = tUserBreed::Instance().breedList;
     return eggs.empty() ? kNoAlien : eggs.front().slotId;
 }
 
-std::shared_ptr<tUserBreedMachineData> currentMachine() {
+std::shared_ptr<tUserBreedMachineData> CurrentMachine() {
     const tUserBreedMachine& machines = tUserBreedMachine::Instance();
     return machines.Find(machines.getMachineId());
 }
 
 // An egg that the server doesn't list among the player's aliens is known from its machine.
-std::string eggPicture() {
-    auto machine = currentMachine();
-    auto egg = tUserChara::Instance().GetUserCharaBySlotId(eggSlotId());
+std::string EggPicture() {
+    auto machine = CurrentMachine();
+    auto egg = tUserChara::Instance().GetUserCharaBySlotId(EggSlotId());
     const std::string id = egg ? egg->charaId : machine ? machine->childEggId : "";
     return tEggParam::GetImagePath(id.c_str(), machine && machine->ashValue != 0);
 }
@@ -73,7 +73,7 @@ private:
             return true;
         });
         GetXaePlayer("xae_egg_get", [](CAppXae* effect) {
-            effect->ChangeTexture("egg01", eggPicture());
+            effect->ChangeTexture("egg01", EggPicture());
             effect->Play();
             effect->SetLabelLoop("loop", "loop_out");
         });
@@ -93,7 +93,7 @@ private:
             isFriend_ = known.IsFriend(partners.front().userId);
             isPending_ = tFriend::Find(known.requestsSent, partners.front().userId) != nullptr;
         }
-        tUserChara::Instance().sendSlotId = eggSlotId();
+        tUserChara::Instance().sendSlotId = EggSlotId();
         detector_->SetEnable(true);
         UnregisterMarkerCallback("touch");
     }
@@ -120,7 +120,7 @@ private:
     }
 
     void ToEgg() {
-        if (auto machine = currentMachine()) return CGameTool::Scene::ToEggDetail(machine->machineId);
+        if (auto machine = CurrentMachine()) return CGameTool::Scene::ToEggDetail(machine->machineId);
         nsGlobal::gChangeRoot(nsGlobal::kHome);
     }
 

@@ -12,6 +12,8 @@
 #include "game/main/saved_games.h"
 #include "game/main/show.h"
 #include "game/main/tell.h"
+#include "game/net/resource_manager.h"
+#include "game/net/url_manager.h"
 #include "game/start/launch.h"
 #include "tools/visitor/server_process.h"
 
@@ -24,7 +26,7 @@ const char kHelp[] =
 ./run --show SCENE      plays by itself, without a display, and saves a picture
 ./run --missing ...     lists at the end what was asked for by name and not found
 ./run --calls ...       lists at the end what a phone would have been asked to do
-./run --tell FILE       plays, and keeps writing into the file what is on the screen; --new may follow
+./run --tell FILE       plays, and keeps writing into the file what is on the screen
 
 Keys: Escape is the phone's back key, Space shakes it. VEXA_LOCATION=35.68,139.77 says where it is.
 
@@ -36,7 +38,17 @@ int play(bool newGame, const std::string& tellFile = "") {
         std::cerr << "There is no display. ./run --show menu_home saves a picture without one.\n";
         return 1;
     }
+    const std::string resources = CURLManager::GetResourceURL();
+    if (std::getenv("VEXA_SERVER") && CResourceManager::BaseURL() != resources) {
+        std::cerr << "From another machine resources come over https only, and not from " << resources
+                  << ".\nIf it is in your own network, set VEXA_PLAIN_HTTP=1.\n";
+        return 1;
+    }
     const std::string folder = gameFolder(FileUtils().getWritablePath(), newGame);
+    if (!lockGame(folder)) {
+        std::cerr << "The game in " << folder << " is open already. ./run --new begins another one.\n";
+        return 1;
+    }
     setenv("VEXA_HOME", folder.c_str(), 1);
     std::optional<ServerProcess> server;
     if (!std::getenv("VEXA_SERVER")) {
@@ -56,14 +68,18 @@ int play(bool newGame, const std::string& tellFile = "") {
 }
 
 int run(const std::vector<std::string>& words) {
-    if (words.empty()) return play(false);
-    if (words[0] == "--new") return play(true);
-    if (words[0] == "--tell" && words.size() > 1) return play(words.back() == "--new", words[1]);
-    if (words[0] == "--help") {
+    if (std::ranges::count(words, "--help")) {
         std::cout << kHelp << helpForShow();
         return 0;
     }
-    return show(words);
+    std::vector<std::string> rest = words;
+    const bool newGame = std::erase(rest, "--new") > 0;
+    std::string tellFile;
+    if (auto tell = std::ranges::find(rest, "--tell"); rest.end() - tell > 1) {
+        tellFile = tell[1];
+        rest.erase(tell, tell + 2);
+    }
+    return rest.empty() ? play(newGame, tellFile) : show(words);
 }
 
 }  // namespace

@@ -1,5 +1,9 @@
 #include "game/main/saved_games.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+
+#include <cerrno>
 #include <filesystem>
 #include <iostream>
 
@@ -17,4 +21,9 @@ std::string gameFolder(const std::string& home, bool another) {
                   << folder(last + 1) << std::endl;
     files::createFolder(folder(last + 1));
     return folder(last + 1);
+}
+
+bool lockGame(const std::string& folder) {
+    const int file = open((folder + "lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);  // stays open
+    return flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }

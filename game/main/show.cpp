@@ -7,6 +7,7 @@
 
 #include "engine/platform/files.h"
 #include "game/app/scene/scene_factory.h"
+#include "game/menu/bars/background.h"
 #include "tools/visitor/server_process.h"
 #include "tools/visitor/visitor.h"
 
@@ -54,8 +55,11 @@ public:
             if (line.starts_with('#')) std::cerr << line << "\n";
     }
     void openScene(const std::string& name) {
-        if (!std::exchange(opened_, true))
+        if (!std::exchange(opened_, true)) {
+            CPillerUI::create();  // as the title does, which players come from
+            CPillerUI::Show(true);
             for (auto* below : scenesBelow(name)) open(below);
+        }
         open(name, CSceneFactory::MakeParam(name, std::exchange(param, "")));
         wait(1);  // it moves in
     }

@@ -8,6 +8,7 @@
 #include "game/app/scene/fade.h"
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/stage/modal_window.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/ui/dialog/anime.h"
@@ -15,7 +16,6 @@
 namespace {
 
 constexpr float kSlideSeconds = 0.2f;
-constexpr int kTouchWindowZ = 5100;
 
 void enable(CModalWindow* window, bool on) {
     if (!window) return;
@@ -36,7 +36,7 @@ void CMenuDialogBase::Initialize(Node* parent, const std::string& layoutPath, in
     if (back_) parent->addChild(back_.get(), zOrder - 1);
     touch_ = CModalWindow::create();
     touch_->setName(typeid(*parent).name());
-    CStable::Instance()->addChild(touch_.get(), kTouchWindowZ);
+    CStable::Instance()->addChild(touch_.get(), nsZOrder::kTouchWindow);
     CUIBase::Initialize(parent, layoutPath, zOrder);
 }
 

@@ -1,6 +1,7 @@
 #include "game/menu/loading_ui.h"
 
 #include "game/app/scene/root.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/stage/screen.h"
 
 namespace {
@@ -10,7 +11,7 @@ constexpr const char* kName = "_load_bar";
 CLoadingUI* CLoadingUI::Instance() {
     if (auto* found = dynamic_cast<CLoadingUI*>(CStable::Instance()->getChildByName(kName))) return found;
     auto* made = makeRef<CLoadingUI>();
-    CStable::Instance()->addChild(made, 21600);
+    CStable::Instance()->addChild(made, nsZOrder::kLoading);
     return made;
 }
 

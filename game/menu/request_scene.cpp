@@ -59,28 +59,24 @@ CNetworkSceneBase::CNetworkSceneBase() = default;
 bool CNetworkSceneBase::Initialize(Ref* param) {
     row_ = FindRequestScene(GetSceneName());
     param_ = dynamic_cast<CNetParam*>(param);
+    CLoadingUI::Instance()->Show(true, CLoadingUI::kConnecting);  // nothing else can be touched from now on
     if (client().IsBusy()) {
         schedule("wait for the client", [this](float) {
             if (client().IsBusy()) return;
             unschedule("wait for the client");
-            SendWhenFree();
+            Send(false);
         });
     } else {
-        SendWhenFree();
+        Send(false);
     }
     return true;
-}
-
-void CNetworkSceneBase::SendWhenFree() {
-    CLoadingUI::Instance()->Show(true, CLoadingUI::kConnecting);
-    Send(false);
-    scheduleUpdate();
 }
 
 void CNetworkSceneBase::Send(bool retry) {
     CGameTool::MenuData::NetworkBegin(retry);
     client().WaitBusy(true);
     elapsed_ = 0;
+    scheduleUpdate();
     auto send = [this, retry] {
         waiting_ = false;
         RefPtr<CNetworkSceneBase> held(this);  // until the answer is here, wherever the player is by then

@@ -52,7 +52,6 @@ protected:
 
 private:
     void CleanUniqueParam();
-    void SendWhenFree();
     void Send(bool retry);
     void Callback();
     void HandleError();

@@ -24,7 +24,10 @@ void AnalyzeUserParam(Json section) {
 void AnalyzeRealId(Json section) { CSystemData::mpInstance->SetRealID(section["id"].U64()); }
 
 void Orul10nAnalyzeTime(Json section) {
-    if (Json date = section["date"]) orul10n::TimeUtils::create()->setTime(date.Text());
+    Json date = section["date"];
+    if (!date || !orul10n::TimeUtils::create()->setTime(date.Text())) return;
+    // Its correction was measured from the old time.
+    if (CGameWatchST::mpInstance) CGameWatchST::mpInstance->ResetOffsetTime();
 }
 
 void Orul10nAnalyzeTapjoyCurrencySale(Json section) {

@@ -16,7 +16,7 @@ namespace {
 
 enum { kStartUp = 0, kLogin = 1, kBuildUp = 2, kTransferCheck = 76, kTransferBuild = 77 };
 
-bool IsAccountAction(int action) {
+bool isAccountAction(int action) {
     return action == kBuildUp || action == kTransferCheck || action == kTransferBuild;
 }
 
@@ -31,7 +31,7 @@ std::string getNonce() {
 }  // namespace
 
 bool IsStartUpAction(int action) {
-    return IsAccountAction(action) || (action == kStartUp && tSystemData::Instance().UserId() == 0);
+    return isAccountAction(action) || (action == kStartUp && tSystemData::Instance().UserId() == 0);
 }
 
 tRequest BuildRequest(int action, const std::string& actionId) {
@@ -43,7 +43,7 @@ tRequest BuildRequest(int action, const std::string& actionId) {
 
     std::string* body = &request.body;
     WriteRows(FindAction(action)->rows, body);
-    if (action == kStartUp || action == kLogin || IsAccountAction(action)) {
+    if (action == kStartUp || action == kLogin || isAccountAction(action)) {
         AddParam(body, "bn", Sorvel::CDeviceInfo::GetBrandName());
         AddParam(body, "dn", Sorvel::CDeviceInfo::GetModelName());
         AddParam(body, "ov", Sorvel::CDeviceInfo::GetOSVersion());

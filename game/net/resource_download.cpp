@@ -102,9 +102,9 @@ bool ResourceDownload::Install(unsigned version) {
 bool ResourceDownload::Unpack(const std::string& archive) const {
     std::string storage = CAppTool::StragePath();
     return CAppZip::UnzipFileToDir(storage + archive, storage, [this](const std::string& name) {
-        // All resources are enciphered copies. The account and other files of the device lie in the same
-        // folder, and no pack is to replace them.
-        if (!name.ends_with(".e")) return false;
+        // All resources are enciphered copies, one beside the other. The account and other files of the
+        // device lie in the same folder, and no pack is to replace them or to get in their way.
+        if (!name.ends_with(".e") || name.find('/') != name.npos) return false;
         auto isPartOfName = [&](const std::string& text) { return name.find(text) != name.npos; };
         return std::none_of(excluded.begin(), excluded.end(), isPartOfName);
     });

@@ -7,6 +7,7 @@
 #include "game/app/platform/time_utils.h"
 #include "game/app/scene/fade.h"
 #include "game/app/scene/root.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/script/lua.h"
 #include "game/app/sdk/friend_invitation.h"
 #include "game/app/sdk/twitter_manager.h"
@@ -62,8 +63,8 @@ void LoadSounds() {
 }
 
 void MakeFades() {
-    CStable::Instance()->addChild(makeRef<CFadeST>(), 21000);
-    CStable::Instance()->addChild(makeRef<CFadeNearST>(), 1000);
+    CStable::Instance()->addChild(makeRef<CFadeST>(), nsZOrder::kFade);
+    CStable::Instance()->addChild(makeRef<CFadeNearST>(), nsZOrder::kNearFade);
 }
 
 void HideStatistics() {

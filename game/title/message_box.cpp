@@ -9,12 +9,14 @@
 namespace {
 
 const CMessageScenes kMessages{
-    {.scene = "messagebox", .text = GivenMessage, .paramOfText = MessageParam},  // CMessageBox
-    // CAcquisitionErrorDialog: the family tree tells why a character can't be had.
+    {.scene = "messagebox", .text = GivenMessage, .paramOfText = MessageParam},
+    // The family tree tells why a character can't be had.
     {.scene = "menu_familytree_errordialog",
      .text = GivenMessage,
+     .caption = gCommonText_OK,
      .backKey = true,
-     .paramOfText = MessageParam},
+     .paramOfText = MessageParam,
+     .captionKey = "gCommonText_OK"},
 };
 
 // The server wants to begin a new game on a device that has an account already. No way leads into the menus.

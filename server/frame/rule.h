@@ -44,6 +44,7 @@ constexpr const char* kEnterGame = "startup login buildup transbuild";
 // game/data/user/response.cpp knows more.
 enum Error {
     kNotSaved = -5,
+    kOldResources = -4,  // leads to the title, which downloads the new ones
     kNoStamina = 1000,
     kStaminaFull = 1001,
     kOwnFriendsFull = 1002,

@@ -10,9 +10,8 @@
 namespace server {
 namespace {
 
-std::vector<TableSource>& sources() {
-    static std::vector<TableSource> all;
-    if (!all.empty()) return all;
+std::vector<TableSource> readSources() {
+    std::vector<TableSource> all;
     for (auto& file : std::filesystem::directory_iterator(ownFile("../content/txp"))) {
         if (file.path().extension() != ".records") continue;
         all.push_back({file.path().filename(), ""});
@@ -22,12 +21,18 @@ std::vector<TableSource>& sources() {
     return all;
 }
 
+std::vector<TableSource>& sources() {
+    static std::vector<TableSource> all = readSources();
+    return all;
+}
+
 }  // namespace
 
 const std::vector<TableSource>& tableSources() { return sources(); }
 
 void moveDatesOfTables(long seconds) {
     constexpr std::string_view kBegin = "\"2026/";  // later ones stand for "never"
+    sources() = readSources();
     for (TableSource& source : sources()) {
         for (size_t at = 0; (at = source.text.find(kBegin, at)) != std::string::npos; ++at) {
             char date[sizeof "2026/01/15"];
@@ -36,6 +41,7 @@ void moveDatesOfTables(long seconds) {
             source.text.replace(at + 1, sizeof date - 1, date);
         }
     }
+    forgetTables();
 }
 
 }  // namespace server

@@ -6,7 +6,8 @@
 namespace server {
 
 const std::vector<TableSource>& tableSources();
-// Every date in them lies so much later from now on. Before any table is read.
+// Every date in them lies so much later than it is written, from now on. Not while a rule runs, which may
+// hold records.
 void moveDatesOfTables(long seconds);
 
 }  // namespace server

@@ -27,11 +27,12 @@ bool isOpenAt(const Value& event, long now) {
     return event["StartTimes"].size() == 0;
 }
 
+Value tables;
+
 }  // namespace
 
 // Each is read when a rule first asks for it: a test that never does starts sooner.
 const Value& table(const std::string& name) {
-    static Value tables;
     Value& records = tables[name];
     if (records) return records;
     std::string complaints;
@@ -42,6 +43,8 @@ const Value& table(const std::string& name) {
     }
     return records = (*read)["records"];
 }
+
+void forgetTables() { tables = Value(); }
 
 const Value* findRecord(const std::string& name, const std::string& id) { return table(name).find("Id", id); }
 

@@ -10,6 +10,8 @@ namespace server {
 
 // A list, in the order of the sources. The id of a record is its member "Id".
 const Value& table(const std::string& name);
+// They are read anew.
+void forgetTables();
 const Value* findRecord(const std::string& table, const std::string& id);
 // Refuses the request when there is none.
 const Value& record(const std::string& table, const std::string& id);

@@ -8,14 +8,18 @@ namespace {
 constexpr int kStoryLesson = 0, kPrologueLesson = 1, kLastLesson = 10;
 
 void setName(Call& call) {
-    require(!call.request["na"].text().empty(), "no name", kBadName);
+    constexpr const char* kBlanks = " \u3000";  // no letter is made of their bytes alone
+    require(call.request["na"].text().find_first_not_of(kBlanks) != std::string::npos, "no name", kBadName);
     call.status()["na"] = call.request["na"];
     call.status()["sx"] = digits(call.request["sx"].number());
 }
 
 const Rule startUp("startup", [](Call& call) { call.send("*"); });
 
+// A new day in the open game. What a season has brought is downloaded after the title.
 const Rule logIn("login", [](Call& call) {
+    const long installed = call.request["rve"].number();  // 0 where nothing was ever downloaded
+    require(installed == 0 || installed >= call.player["ver"]["rv"].number(), "a new season", kOldResources);
     if (dayBegin(call.status()["li"].number()) != dayBegin(call.now)) countDeed(call, Deed::LogIn);
     call.status()["li"] = digits(call.now);
     call.send("*");
@@ -27,6 +31,8 @@ const Rule signUp("buildup", [](Call& call) {
     call.status()["id"] = kId;
     call.player["ut"] = {{"id", kId}, {"sc", kPlayerKey}};
     call.player["str"]["st"] = 0;
+    call.status()["li"] = digits(call.now);
+    countDeed(call, Deed::LogIn);  // the first day
     passLesson(call, kStoryLesson);
     call.send("*");
 });

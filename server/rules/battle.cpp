@@ -155,6 +155,21 @@ const Rule fail("questend/failure", [](Call& call) {
     thankHelper(call);
 });
 
+void openWhatFollows(Call& call, const Value& stage) {
+    if (const std::string next = stage["NextStage"].text(); !next.empty())
+        progressIn(call, worldOf(next))["op"] |= bitOf(next);
+    if (stage["NextWorld"]) progressIn(call, stage["NextWorld"].text());
+}
+
+// What has come into the game since he cleared the one before.
+const After openNewStages(kEnterGame, [](Call& call) {
+    for (const Value& stage : table("stage_list2")) {
+        const std::string id = stage["Id"].text();
+        const Value* progress = call.player["quest"]["ql"].find("wld", worldOf(id));
+        if (progress && (*progress)["cl"].number() & bitOf(id)) openWhatFollows(call, stage);
+    }
+});
+
 }  // namespace
 
 // --- Stages ---
@@ -200,9 +215,7 @@ bool clearStage(Call& call, const Value& stage) {
     bool isFirst = !(progress["cl"].number() & bitOf(id));
     progress["pl"] |= bitOf(id);
     progress["cl"] |= bitOf(id);
-    if (const std::string next = stage["NextStage"].text(); !next.empty())
-        progressIn(call, worldOf(next))["op"] |= bitOf(next);
-    if (stage["NextWorld"]) progressIn(call, stage["NextWorld"].text());
+    openWhatFollows(call, stage);
 
     if (!call.reply["qrwd"]) call.reply["qrwd"] = counted({}, "rl");
     for (size_t i = 0; isFirst && i < stage["OneTimeRewardId"].size(); ++i)

@@ -80,5 +80,11 @@ const After keepTree("chara/hatch hatch/right_now", [](Call& call) {
     call.notes("family")[machine["csid"].text()] = treeOfEgg(call, machine);
 });
 
+// Descendants have copies of what they show.
+const After forgetTreesOfTheGone(kEnterGame, [](Call& call) {
+    const Value& aliens = std::as_const(call.player)["chara"]["cl"];
+    std::erase_if(call.notes("family").members(), [&](auto& tree) { return !aliens.find("so", tree.first); });
+});
+
 }  // namespace
 }  // namespace server

@@ -56,7 +56,8 @@ void win(Call& call, const Value& battle, long wins, const char* resultSection) 
         const Value given = grant(call, step["RewardId"].at(i).text(), step["RewardNum"].at(i).number());
         rewards.add({{"id", given["id"]}, {"ct", given["nu"]}});
     }
-    if (step["Emblem"]) grant(call, step["Emblem"].text());
+    if (step["Emblem"] && grant(call, step["Emblem"].text())["ne"].number())
+        rewards.add({{"id", step["Emblem"]}, {"ct", digits(1)}});
     call.reply["cqe"] = {{"st", 1}, {"ced", step["Id"]}, {"rwdct", rewards.size()}, {"rwd", rewards}};
 }
 

@@ -78,6 +78,8 @@ const After beginDay("startup login", [](Call& call) {
     Value& last = call.notes("loginBonus")["at"];
     if (!(call.status()["tui"].number() & kLastLesson) || dayBegin(last.number()) == dayBegin(call.now))
         return;
+    for (auto [card, event] : kCards)
+        if (last && last.number() < eventBegin(event)) call.notes("loginBonus")[card] = 0;
     last = digits(call.now);
     stampBoards(call);
     showCards(call, /*isNewDay=*/true);

@@ -15,15 +15,18 @@ bool hasRoom(Call& call, const std::string& id, long count) {
     return !item || (*item)["Limit"].number() <= 0 || owned(call, id) + count <= (*item)["Limit"].number();
 }
 
+bool isOver(const Call& call, const Value& present) {
+    return call.now > present["rt"].number() + constant("presentValidityPeriod");
+}
+
 Result receive(Call& call, const std::string& presentId) {
     Value& box = call.player["ppbl"];
     if (!box["li"].find("id", presentId)) return kAlready;
     Value present = *box["li"].find("id", presentId);
-    const bool isOver = call.now > present["rt"].number() + constant("presentValidityPeriod");
-    if (!isOver && !hasRoom(call, present["it"].text(), present["p1"].number())) return kFull;
+    if (!isOver(call, present) && !hasRoom(call, present["it"].text(), present["p1"].number())) return kFull;
     box["li"].remove("id", presentId);
     box["ts"] = digits(call.now);
-    if (isOver) return kExpired;
+    if (isOver(call, present)) return kExpired;
 
     grant(call, present["it"].text(), present["p1"].number());
     present["tt"] = digits(call.now);
@@ -49,6 +52,10 @@ const Rule receiveAll("userpresent/all", [](Call& call) {
                                               : kAlready;
     call.reply["ppbr"] = {{"st", int{result}}, {"ct", counts[kReceived]}};
     call.send("ppbl");
+});
+
+const After throwOldOnesAway(kEnterGame, [](Call& call) {
+    call.player["ppbl"]["li"].removeIf([&](const Value& present) { return isOver(call, present); });
 });
 
 const Rule history("userpresent/history", [](Call& call) { call.send("prh"); });

@@ -115,16 +115,18 @@ void payPlace(Call& call, const std::string& rankingId, Type type, long score, l
     }
 }
 
-// What is over has been paid, and counts no more.
+// What is over is paid once. The total is still shown until the event begins anew.
 Value& scoresOf(Call& call, const std::string& rankingId) {
     Value& scores = call.notes("rankings")[rankingId];
     const long played = scores["at"].number();
     const std::string event = worldWith(rankingId)["EventId"].text();
-    const bool isOver = call.now >= eventEnd(event) || played < eventBegin(event);
+    const bool hasBegunAnew = played < eventBegin(event);
+    const bool isOver = hasBegunAnew || call.now >= eventEnd(event);
     if (scores["daily"] && (isOver || dayBegin(played) != dayBegin(call.now)))
         payPlace(call, rankingId, kDaily, std::exchange(scores["daily"], {}).number(), played);
-    if (scores["total"] && isOver)
-        payPlace(call, rankingId, kTotal, std::exchange(scores["total"], {}).number(), eventEnd(event));
+    if (scores["total"] && isOver && !std::exchange(scores["paid"], 1))
+        payPlace(call, rankingId, kTotal, scores["total"].number(), eventEnd(event));
+    if (hasBegunAnew) scores["total"] = scores["paid"] = Value();
     return scores;
 }
 

@@ -128,6 +128,24 @@ const Rule exchange("shopvariety/exchange", [](Call& call) {
     deliver(call, goods["ProductId"].text(), goods["ProductCount"].number());
 });
 
+// --- What belongs to an event can be bought anew when that comes again ---
+
+const After renewLimits("login", [](Call& call) {
+    const long last = call.before["status"]["li"].number();
+    auto hasBegun = [&](const Value& record) {
+        const std::string event = record["EventId"].text();
+        return !event.empty() && last < eventBegin(event) && eventBegin(event) <= call.now;
+    };
+    Value& counts = call.player["buc"]["li"];
+    for (const Value& goods : table("shopgold_list2"))
+        if (hasBegun(goods)) counts.remove("id", goods["Id"]);
+    for (const Value& lineup : table("shoplineup_list"))
+        for (const Value& goods : hasBegun(lineup) ? goodsOf(lineup) : Value())
+            counts.remove("id", goods["Id"]);
+    for (const Value& detail : table("gachadetail_list2"))
+        if (hasBegun(record("gacha_list2", detail["GachaId"].text()))) counts.remove("id", detail["Id"]);
+});
+
 // --- Recoveries and more room: what is asked for is a record of the use-items ---
 
 // `effect` gets the record's "Value".

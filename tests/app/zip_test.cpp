@@ -26,6 +26,13 @@ TEST(Zip, PacksUnfoldInsideTheirFolderOrNotAtAll) {
     }
 
     std::remove(pack.c_str());
+    writeArchive(pack, {{"a.json.e#", "new"}});
+    std::string hidden = folder.read("a.zip");
+    std::ranges::replace(hidden, '#', '\0');  // the system would stop reading the name there
+    EXPECT_FALSE(CAppZip::UnzipFileToDir(folder.write("hidden.zip", hidden), target));
+    EXPECT_EQ(folder.read("storage/a.json.e"), "old");
+
+    std::remove(pack.c_str());
     writeArchive(pack, {{"a.json.e", std::string(100, 'x')}});
     std::string bytes = folder.read("a.zip");
     EXPECT_FALSE(CAppZip::UnzipFileToDir(folder.write("cut.zip", bytes.substr(0, 60)), target));

@@ -111,6 +111,7 @@ TEST_F(RivalBattle, ColosseumMatchIsOverForWhoCannotPay) {
 
 TEST_F(RivalBattle, FriendsWalkUpAndTheServerHearsNothing) {
     quest().worldId = "wrd020008";
+    quest().challengeId = "evc00002";  // played before
     addParty("Mira", {"cha0001", "cha0019"});
     quest().rivals[0].backgroundId = "pbg00001";
     size_t asked = server.requests().size();
@@ -119,6 +120,7 @@ TEST_F(RivalBattle, FriendsWalkUpAndTheServerHearsNothing) {
     picture("fight");
     expectRivalsInPlace(2);
     EXPECT_EQ(CStatus::CStage::Name(), "Mira");
+    EXPECT_TRUE(fighters(kEnemies).at(0)->FieldEffectList().empty());
     hurry();
     waitForEnd();
     EXPECT_EQ(quest().battleValue, tQuestGameData::Won);

@@ -26,11 +26,12 @@ double secondsToOpen(size_t presents) {
 }
 
 void PresentBox(benchmark::State& state) {
-    secondsToOpen(20);
-    double full = 0, small = 0;
+    // The quickest of each: how long the heap takes to shrink and to grow depends on what the machine does
+    // besides.
+    double full = secondsToOpen(1000), small = secondsToOpen(20);
     for (auto _ : state) {
-        full += secondsToOpen(1000);
-        small += secondsToOpen(20);
+        full = std::min(full, secondsToOpen(1000));
+        small = std::min(small, secondsToOpen(20));
     }
     state.counters["ratio"] = full / small;
     limits(state, {{"ratio", 1.85}});

@@ -29,7 +29,7 @@ TEST_F(Collection, TheDexShowsWhatWasOwnedAndLeadsBack) {
     waitForScene(kDetail);
     EXPECT_EQ(text("txt_lv"), "Lv.10/10");
     tap("button_back");
-    tap("button_sort_Insect");
+    tap("button_sort_2");
     EXPECT_FALSE(sees("cha0019"));
     EXPECT_TRUE(sees("cha0001") && !sees("cha0001/img_new"));
 
@@ -42,7 +42,7 @@ TEST_F(Collection, TheDexShowsWhatWasOwnedAndLeadsBack) {
     tap("button_3");
 
     tap("button_tab_3");
-    tap("button_sort_Hatching");
+    tap("button_sort_4");
     EXPECT_TRUE(sees("panel_1=Captain/img_window_1"));
     wait(0.2f);
     picture("ranking");

@@ -75,7 +75,7 @@ TEST_F(Lists, ThreeAreSoldButNoLockedOneAndNoMemberOfAParty) {
     picture("rows");
     tap("img_bar_frame");
     for (const char* refused : {"chara_8", "chara_2"}) tap(refused);
-    EXPECT_EQ(text("chara_11/txt_select_num"), "3");
+    EXPECT_EQ(pictureOf("chara_11/img_num"), "num_03.png");
     EXPECT_EQ(text("txt_gld_num"), "10,180");
     wait(0.3f);
     picture("icons");
@@ -107,7 +107,7 @@ TEST_F(Lists, OneThatIsLockedInItsDetailLeavesTheSale) {
     waitForScene("menu_charalist_sell");
     wait(0.6f);
     EXPECT_EQ(text("txt_gld_num"), "160");
-    EXPECT_EQ(text("chara_9/txt_select_num"), "1");
+    EXPECT_EQ(pictureOf("chara_9/img_num"), "num_01.png");
 }
 
 std::vector<int> gPicked;

@@ -73,6 +73,22 @@ TEST(EventWindow, DaysOfTheMonthOpenBesideWeekdays) {
                    {"2017/05/11 00:05:00", "after"}});
 }
 
+TEST(EventWindow, DaysCountOnlyWithinTheTerm) {
+    tEventWindow window = May();
+    window.weekBits = kWeekend;
+    window.startTime = at("2017/05/09");
+    window.endTime = at("2017/05/15 12:00");
+    Check(window, {{"2017/05/05 23:30:00", ""},
+                   {"2017/05/08 00:05:00", ""},
+                   {"2017/05/12 23:30:00", "before"},
+                   {"2017/05/14 12:00:00", "open", 12 * 3600},
+                   {"2017/05/15 00:05:00", "after"},
+                   {"2017/05/19 23:30:00", ""}});
+    window.monthBits = 1 << 14;  // the Monday after it, on which the term ends
+    Check(window, {{"2017/05/14 12:00:00", "open", 24 * 3600}, {"2017/05/15 12:05:00", "after"}});
+    EXPECT_EQ(window.StartTime(at("2017/05/01")), at("2017/05/13"));
+}
+
 TEST(EventWindow, TimesOfDayOpenForAWhile) {
     tEventWindow window = May();
     window.openings = {12 * 3600, 23 * 3600 + 50 * 60};

@@ -75,6 +75,18 @@ TEST_F(PictureTest, SpritesStandUpright) {
     }
 }
 
+TEST_F(PictureTest, AnEnlargedPictureKeepsSharpEdges) {
+    constexpr int kTimes = 8;
+    Sprite* sprite = Sprite::createWithTexture(createQuarters());
+    sprite->setPosition(110, 110);
+    sprite->setScale(kTimes);
+    scene->addChild(sprite);
+    showFrame();
+    int blurred = 0;
+    for (int x = 40; x < 180; ++x) blurred += at(x, 150) != kRed && at(x, 150) != kGreen;
+    EXPECT_LE(blurred, 2);
+}
+
 Texture2D* createPlain(int width, int height, Color4 color) {
     Bitmap bitmap = Bitmap::create(width, height);
     for (size_t i = 0; i < bitmap.pixels.size(); i += 4) std::memcpy(&bitmap.pixels[i], &color, 4);

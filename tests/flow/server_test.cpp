@@ -4,13 +4,14 @@
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/goods/item.h"
 #include "game/data/user/goods/mission.h"
+#include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
 #include "tests/support/online_test.h"
 
 namespace {
 
-enum { kLogin = 1, kStatusUpdate = 3, kDeckUpdate = 18, kDeveloperGems = 121 };
+enum { kStartUp = 0, kLogin = 1, kStatusUpdate = 3, kDeckUpdate = 18, kTowerWon = 117, kDeveloperGems = 121 };
 
 using Server = OnlineTest;
 
@@ -70,6 +71,74 @@ TEST_F(Server, ADamagedGameIsSetAside) {
         EXPECT_EQ(owned("itm0003"), 48210);
         aside += "+";
     }
+}
+
+TEST_F(Server, AnEmblemIsToldAmongTheRewardsUnlessThePlayerHasIt) {
+    for (auto* told : {"itm0002 emb0003 ", "itm0002 "}) {
+        change(R"({"notes": {"tower": {"wins": 6, "at": "$now"},
+                             "battle": {"kind": "tower", "world": "wrd020010", "party": [1]}}})");
+        EXPECT_EQ(request(kTowerWon), 0);
+        std::string rewards;
+        for (auto& reward : tQuestGameData::Instance().challengeEvent.rewards)
+            rewards += reward.rewardId + " ";
+        EXPECT_EQ(rewards, told);
+    }
+}
+
+TEST_F(Server, AStageThatHasComeBehindAClearedOneIsOpen) {
+    change(R"({"quest": {"ql": [{"wld": "wrd010001", "op": "126", "cl": "126"}]}})");
+    EXPECT_EQ(request(kLogin), 0);
+    EXPECT_EQ(onServer()["quest"]["ql"][size_t(0)]["op"].Text(), "254");
+}
+
+TEST_F(Server, AnEventThatComesAgainBeginsAnew) {
+    const std::string before = std::to_string(kBegin - 6 * kDay);  // the sample events began a day later
+    change(R"({"status": {"li": ")" + before + R"("}, "notes": {"loginBonus": {"at": ")" + before +
+           R"(", "lev001": 7}}, "buc": {"li": [{"id": "gol0004", "ct": 2}, {"id": "shv2002", "ct": 1},
+                                               {"id": "gad0011", "ct": 1}, {"id": "gad0000", "ct": 1}]}})");
+    EXPECT_EQ(request(kLogin), 0);
+    EXPECT_EQ(onServer()["notes"]["loginBonus"]["lev001"].Int(), 1) << "the card of the log-in event";
+    EXPECT_EQ(onServer()["buc"]["li"].size(), 1u) << "only what belongs to no event was bought out for good";
+}
+
+// The server's clock runs on by itself, as under ./run.
+struct RunningClock : WithServer, GameTest {
+    explicit RunningClock(Time begin = kBegin)
+        : WithServer({"--clock", "", "--begin", std::to_string(begin)}), GameTest("") {
+        logIn();
+    }
+};
+
+TEST_F(RunningClock, AComputersClockThatWasSetRightStopsNoTime) {
+    constexpr Time kYear = 365 * 24 * 3600;
+    std::string game = serverFiles.read(StandInServer::kSavedGame);
+    const std::string key = "\"clockOffset\":";
+    const size_t number = game.find(key) + key.size();
+    const Time offset = std::stol(game.substr(number));
+    game.replace(number, game.find_first_of(",\n}", number) - number, std::to_string(offset - kYear));
+    serverFiles.write(StandInServer::kSavedGame, game);
+    server.restart();
+    EXPECT_EQ(request(kStatusUpdate), 0);
+    const Time now = tUserStatus::Instance().serverTime;
+    EXPECT_GE(now, kBegin);
+    EXPECT_LT(now, kBegin + 3600);
+    waitUntil("the next second",
+              [&] { return request(kStatusUpdate) == 0 && tUserStatus::Instance().serverTime > now; });
+}
+
+struct SeasonsEnd : RunningClock {
+    static constexpr Time kFortnight = 14 * 24 * 3600, kFirstBegan = kBegin - (5 * 24 + 7) * 3600;
+    SeasonsEnd() : RunningClock(kFirstBegan + kFortnight - 1) {}
+};
+
+TEST_F(SeasonsEnd, AGameLeftOpenIsSentToTheTitleForTheNextSeason) {
+    patience = 60;
+    tSaveData::Instance().SetResourceVersion(20);
+    waitUntil("the new day", [&] { return request(kLogin) == -4; });
+    EXPECT_EQ(request(kStartUp), 0);
+    EXPECT_EQ(tUserStatus::Instance().ResourceVersion(), 21);
+    tSaveData::Instance().SetResourceVersion(21);
+    EXPECT_EQ(request(kLogin), 0);
 }
 
 struct WeeksLater : WithServer, GameTest {

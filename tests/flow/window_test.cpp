@@ -91,8 +91,7 @@ protected:
         unsetenv("WAYLAND_DISPLAY");
         unsetenv("VEXA_SERVER");  // it starts its own
 
-        std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "vexa";
-        game.emplace(Words{program, "--tell", device_.path() + "screen"}, device_.path() + "printed");
+        game.emplace(Words{program_, "--tell", device_.path() + "screen"}, device_.path() + "printed");
         waitUntil("the first frames", [&] { return screen.frame > 0; });
         std::string window =
             xdotool({"search", "--name", "^vexa$", "windowfocus", "%1", "getwindowgeometry"});
@@ -100,6 +99,13 @@ protected:
                               &corner_.x, &corner_.y, &height_),
                   3)
             << "there is no window: " << window;
+    }
+
+    // How a second start of the same game ends.
+    int startAgain() {
+        Process second({program_}, device_.path() + "second");
+        waitUntil("its end", [&] { return !second.runs(); });
+        return WEXITSTATUS(second.status());
     }
 
     // Each is tried again while nothing comes of it: the screen may still have been moving in.
@@ -163,6 +169,7 @@ private:
         return tool.printed();
     }
 
+    const std::string program_ = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "vexa";
     TestFolder device_;
     std::optional<Process> display_;
     Vec2 corner_;
@@ -180,6 +187,8 @@ TEST_F(RealWindow, ThePlayerGetsHomeReadsTheNewsAndQuits) {
     click("button_1", "termsofservice", leaves("termsofservice"));
     click("button_back", news, leaves(news));
     waitUntil("the home, with nothing over it", homeIsFree);
+
+    EXPECT_EQ(startAgain(), 1) << "it is open already";
 
     click("button_notice", "menu_home", leaves("menu_home"));
     backKey(news, leaves(news));

@@ -133,6 +133,16 @@ TEST_F(Requests, WhatMayBePaidIsAskedForAgainAndNotAnew) {
     }
 }
 
+TEST_F(Requests, NothingElseIsTouchedWhileOneWaitsForAnother) {
+    CNetworkManager::mpInstance->WaitBusy(true);
+    ask("friendsearch_t");
+    wait(0.5f);
+    tapAt({320, 568});
+    CNetworkManager::mpInstance->WaitBusy(false);
+    expectNothingLeft("test_blank");
+    EXPECT_EQ(log, "success ");
+}
+
 TEST_F(Requests, TheGachaOpensInTheDark) {
     ask("gacha_t");
     waitForScene("menu_gachapreprocess");

@@ -1,7 +1,6 @@
 // The ticker in the menu bar: whose turn it is, and that everything can be read.
 #include "game/data/user/telop.h"
 #include "game/data/user/people/friend.h"
-#include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/bars/telop_queue.h"
 #include "tests/support/game_test.h"
 
@@ -92,16 +91,15 @@ TEST_F(Ticker, ACommentLeadsToItsPlayer) {
     EXPECT_EQ(tFriend::Instance().sendUserId, "100000012");
 }
 
-TEST_F(Ticker, NewsComeWithTheNextScreen) {
+TEST_F(Ticker, NewsComeWithTheNextScreenAndAreToldAgain) {
     openHome();
     wait(0.1f);
     EXPECT_EQ(text("label_telop_7"), "No news is good news.");
     tTelopList::Instance().telops = {{"Buns!", kNow + kDay}};
-    CGlobalMenuManager::pInstance()->UpdateTelop("home_root");
-    wait(6);
-    EXPECT_EQ(text("label_telop_7"), "No news is good news.");
-    CGlobalMenuManager::pInstance()->UpdateTelop("menu_home");
-    EXPECT_EQ(text("label_telop_7"), "Buns!");
+    tap("button_quest");
+    waitUntil("the news", [this] { return text("label_telop_7") == "Buns!"; });
+    wait(7);
+    EXPECT_NEAR(find("label_telop_7")->getPositionX(), 0, 1);
 }
 
 }  // namespace

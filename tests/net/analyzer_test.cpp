@@ -42,12 +42,16 @@ TEST_F(WholeReplies, AccountAndClockStayOnTheDevice) {
     EXPECT_EQ(orul10n::TimeUtils::Instance(), nullptr) << "nothing was said about the time";
 
     device_clock::stopAt(1000);
+    CGameWatchST watch;
+    watch.NetworkBegin();
+    watch.NetworkEnd(1768478400);
     analyze(R"("ut": {"id": "0", "sc": "other"}, "orul10ntime": {"date": "2026-01-15 12:00:00"},
                "orul10ntjcs": {"data": [{"start": "1", "end": "2", "path": "banner"}]})");
     EXPECT_EQ(tUserStatus::Instance().userId, "0");
     EXPECT_EQ(system.Data().UserId(), 7u);
     std::unique_ptr<orul10n::TimeUtils> clock(orul10n::TimeUtils::Instance());
     EXPECT_EQ(clock->getTime(), 1768478400);
+    EXPECT_EQ(CGameTool::NowTime(), 1768478400) << "the phone's error was corrected twice";
     EXPECT_EQ(clock->getTapjoyCurrencySale().at(0).path, "banner");
 }
 

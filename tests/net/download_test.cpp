@@ -1,4 +1,5 @@
 // Versions of the resources come from a server, and their files are found and read afterwards.
+#include "game/app/base/io/files.h"
 #include "game/data/codec/blowfish.h"
 #include "game/net/file_util.h"
 #include "game/net/resource_manager.h"
@@ -75,8 +76,10 @@ TEST_F(Downloads, ThereIsNothingBeforeTheFirstWholeVersion) {
 TEST_F(Downloads, ABadPackIsNotInstalledAndFetchedAnew) {
     publish("20/a/a.json", "a");
     publish("21/00021.txt", "good.zip\r\n\r\nbad.zip");
-    writeArchive(folder.path() + "resources/21/good.zip",
-                 {{"b.json.e", "b"}, {"nsy.bin", "no account"}, {"./nsy.bin", "no account"}});
+    writeArchive(folder.path() + "resources/21/good.zip", {{"b.json.e", "b"},
+                                                           {"nsy.bin", "no account"},
+                                                           {"./nsy.bin", "no account"},
+                                                           {"nsy.bin.new/a.e", "in its way"}});
     folder.write("nsy.bin", "account");
     writeArchive(folder.path() + "resources/21/bad.zip", {{"c.json.e", "c"}, {"../evil", "evil"}});
     manager->DownLoad(21, [] { ADD_FAILURE(); });
@@ -97,6 +100,7 @@ TEST_F(Downloads, ABadPackIsNotInstalledAndFetchedAnew) {
     download(21);
     EXPECT_EQ(installed(), 21u);
     EXPECT_EQ(folder.read("nsy.bin"), "account") << "the device's own files are nothing that a pack brings";
+    EXPECT_TRUE(CAppTool::WriteStrage("nsy.bin", "new", 3));
 }
 
 TEST_F(Downloads, NobodyOnTheWayCanChangeThem) {

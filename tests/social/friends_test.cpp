@@ -84,6 +84,12 @@ TEST_F(Friends, TheListKeepsItsOrderAndShowsNewcomersOnce) {
     EXPECT_EQ(count("scroll/panel_1/img_bdg"), 0u);
 }
 
+TEST_F(Friends, TheRankingLeadsBackToThem) {
+    openFriends("button_4", "menu_dextop");
+    tap("button_back");
+    waitForScene("menu_friendtop");
+}
+
 TEST_F(Friends, AFullListSendsNothingAndOffersRoom) {
     fillList(0);
     open("test_blank");

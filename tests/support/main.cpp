@@ -11,6 +11,7 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <filesystem>
 #include <map>
 #include <string>
 #include <thread>
@@ -95,6 +96,7 @@ void print(std::FILE* output) {
 
 int main(int argc, char** argv) {
     testing::InitGoogleMock(&argc, argv);
+    if (const char* folder = std::getenv("VEXA_PICTURES")) std::filesystem::create_directories(folder);
     if (testing::GTEST_FLAG(list_tests)) return RUN_ALL_TESTS();
     std::vector<Tests> waiting = selectedSuites();
     if (waiting.size() == 1 && waiting[0].size() == 1) return RUN_ALL_TESTS();

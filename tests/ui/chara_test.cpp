@@ -1,4 +1,6 @@
 // Characters on the screen: what they do when they are asked, and what is seen of them.
+#include "engine/render/renderer.h"
+#include "engine/scene/engine.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/master/quest/enemy_param.h"
 #include "game/ui/chara/chara_menu.h"
@@ -117,14 +119,22 @@ TEST_F(Characters, InMenusPlaySoManyTimesAndTell) {
 }
 
 TEST_F(Characters, AreSeenWithOutlineAndShadow) {
+    std::vector<CCharaSpine*> models;
     Vec2 place{110, 700};
     for (auto* id : {"cha0001", "cha0003", "cha0005", "cha0021", "cha0046", "cha0070"}) {
-        CCharaSpine* model = add(id, place);
-        model->ShadowEnable(true);
+        models.push_back(add(id, place));
         place.x += 210;
         if (place.x > 600) place = {110, 350};
     }
+    auto countVertices = [&](bool withShadow) {
+        for (CCharaSpine* model : models) model->ShadowEnable(withShadow);
+        frames(1);
+        return Engine::get().getRenderer()->getVertexCount();
+    };
     wait(0.4f);
+    const unsigned drawnTwice = countVertices(false), drawnThrice = countVertices(true);
+    EXPECT_GT(drawnTwice, 0u);
+    EXPECT_EQ(drawnThrice * 2, drawnTwice * 3);
     picture("alive");
 }
 

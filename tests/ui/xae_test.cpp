@@ -131,6 +131,18 @@ TEST_F(Xae, MarkersTellWhereTheirLayerIs) {
     EXPECT_TRUE(effect->getChildByName("ae:no_such_effect")) << "not handled, so the effect does it";
 }
 
+TEST_F(Xae, WhatTheFirstFrameBringsComesEachTime) {
+    addLayer(main, &image->items[0]).markers = {{"ae:no_such_effect", 0}};
+    CAppXae* effect = show();
+    for (int time = 0; time < 3; ++time) {
+        effect->PlayLabel("", "");
+        frames(40);
+        Node* brought = effect->getChildByName("ae:no_such_effect");
+        ASSERT_TRUE(brought) << time;
+        brought->removeFromParent();
+    }
+}
+
 TEST_F(Xae, ALoopDoesNotPileUpWhatItsMarkersBring) {
     addLayer(main, &image->items[0]).markers = {
         {"ae:effect/kf001_001.xae", 5}, {"ae:loop:effect/kf001_002.xae", 5}, {"ui:dialog_common_single", 5}};

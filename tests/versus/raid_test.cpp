@@ -403,7 +403,7 @@ TEST_F(Raid, FriendsMayStrikeTheLastBlowAndItCountsInBothRankings) {
 
 TEST_F(Raid, PlanetsLeadToTheirMapsOnceReached) {
     enterRaid();
-    EXPECT_EQ(text("panel_1=Pubu/txt_1"), "Opens after planet 2");
+    EXPECT_EQ(text("panel_1=Pubulord/txt_1"), "Opens after planet 2");
     tap("wrd010002");
     waitForScene("menu_map");
     wait(1);

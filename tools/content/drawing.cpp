@@ -106,7 +106,7 @@ Outlines readShape(Words& words) {
 
 // --- Pixels ---
 
-void drawGlow(Canvas& canvas, Point middle, Point radius, const Paint& paint) {
+void blendGlow(Canvas& canvas, Point middle, Point radius, const Paint& paint) {
     auto least = [](float place) { return std::max(0, static_cast<int>(place)); };
     int right = std::min(canvas.getWidth(), least(middle.x + radius.x + 1));
     int bottom = std::min(canvas.getHeight(), least(middle.y + radius.y + 1));
@@ -222,6 +222,29 @@ struct Drawings::Pen {
         Paint top = color(words.take());
         return {top, words.atColor() ? color(words.take()) : top};
     }
+
+    void drawGlow(Words& words, Point size) const {
+        const Paint paint = readColors(words).first;
+        Point at = place(words.point(), size);
+        float radius = words.number() * scale;
+        blendGlow(canvas, at, {radius, words.number(radius / scale) * scale}, paint);
+    }
+    // `edge` is the width of the dark line around it.
+    void drawShape(Words& words, Point size, float edge) const {
+        auto [top, bottom] = readColors(words);
+        bool isLine = words.line.words[0] == "line";
+        float spread = isLine ? words.number() * scale / 2 : top.a < 1 ? 0 : edge;
+        Outlines outlines = readShape(words);
+        for (Outline& outline : outlines) {
+            if (!isLine && !outline.empty()) outline.push_back(Point(outline.front()));
+            for (Point& point : outline) point = place(point, size);
+        }
+        Field field(canvas, outlines, spread + 1);
+        if (!isLine) field.fillInside(outlines);
+        Paint dark = bottom.mixed({0.08f, 0.05f, 0.18f, 1}, 0.65f);
+        if (!isLine && spread > 0) field.paint(canvas, spread, dark, dark);
+        field.paint(canvas, isLine ? spread : 0, top, bottom);
+    }
 };
 
 bool Drawings::draw(Canvas& canvas, const std::string& name, const Paint& first, const Paint& second) {
@@ -249,58 +272,41 @@ void Drawings::draw(const Drawing& drawing, Pen pen) {
     for (const Line& line : drawing.lines) {
         Words words{line};
         const std::string& kind = line.words[0];
-        if (kind == "edge") {
+        if (kind == "edge")
             edge = words.number() * pen.scale;
-            continue;
-        }
-        if (kind == "use" || kind == "scatter") {
-            const Drawing* other = find(words.take());
-            if (!other || pen.depth == kDeepestUse) fail(line, "cannot use the drawing " + line.words[1]);
-            auto [first, second] = pen.readColors(words);
-            auto drawOther = [&](Point at, float scale, float degrees) {
-                draw(*other, {pen.canvas, first, second, pen.place(at, drawing.size),
-                              pen.scale * std::abs(scale), pen.angle + pen.side * degrees / 360 * kTurn,
-                              pen.depth + 1, scale < 0 ? -pen.side : pen.side});
-            };
-            if (kind == "use") {
-                Point at = words.point();
-                float scale = words.number(1);
-                drawOther(at, scale, words.number(0));
-                continue;
-            }
-            auto count = static_cast<int>(words.number());
-            Point corner = words.point(), area = words.point();
-            float far = words.number(), near = words.number();
-            for (int i = 0; i < count; ++i) {
-                // The nearer ones later, over the others. Multiples of such numbers never come near each
-                // other.
-                auto pick = [&](float number) { return std::fmod(0.3f + i * number, 1.0f); };
-                float way = std::clamp((i + 3 * pick(0.7549f) - 1) / count, 0.0f, 1.0f);
-                float scale = (far + (near - far) * way) * (0.75f + 0.5f * pick(0.5698f));
-                drawOther({corner.x + area.x * pick(0.618034f), corner.y + area.y * way},
-                          i % 2 ? -scale : scale, 0);
-            }
-            continue;
-        }
-        auto [top, bottom] = pen.readColors(words);
-        if (kind == "glow") {
-            Point middle = pen.place(words.point(), drawing.size);
-            float radius = words.number() * pen.scale;
-            drawGlow(pen.canvas, middle, {radius, words.number(radius / pen.scale) * pen.scale}, top);
-            continue;
-        }
-        bool isLine = kind == "line";
-        float spread = isLine ? words.number() * pen.scale / 2 : top.a < 1 ? 0 : edge;
-        Outlines outlines = readShape(words);
-        for (Outline& outline : outlines) {
-            if (!isLine && !outline.empty()) outline.push_back(Point(outline.front()));
-            for (Point& point : outline) point = pen.place(point, drawing.size);
-        }
-        Field field(pen.canvas, outlines, spread + 1);
-        if (!isLine) field.fillInside(outlines);
-        Paint dark = bottom.mixed({0.08f, 0.05f, 0.18f, 1}, 0.65f);
-        if (!isLine && spread > 0) field.paint(pen.canvas, spread, dark, dark);
-        field.paint(pen.canvas, isLine ? spread : 0, top, bottom);
+        else if (kind == "use" || kind == "scatter")
+            drawOther(drawing, line, pen);
+        else if (kind == "glow")
+            pen.drawGlow(words, drawing.size);
+        else
+            pen.drawShape(words, drawing.size, edge);
+    }
+}
+
+void Drawings::drawOther(const Drawing& drawing, const Line& line, const Pen& pen) {
+    Words words{line};
+    const Drawing* other = find(words.take());
+    if (!other || pen.depth == kDeepestUse) fail(line, "cannot use the drawing " + line.words[1]);
+    auto [first, second] = pen.readColors(words);
+    auto place = [&](Point at, float scale, float degrees) {
+        draw(*other,
+             {pen.canvas, first, second, pen.place(at, drawing.size), pen.scale * std::abs(scale),
+              pen.angle + pen.side * degrees / 360 * kTurn, pen.depth + 1, scale < 0 ? -pen.side : pen.side});
+    };
+    if (line.words[0] == "use") {
+        Point at = words.point();
+        float scale = words.number(1);
+        return place(at, scale, words.number(0));
+    }
+    auto count = static_cast<int>(words.number());
+    Point corner = words.point(), area = words.point();
+    float far = words.number(), near = words.number();
+    for (int i = 0; i < count; ++i) {
+        // The nearer ones later, over the others. Multiples of such numbers never come near each other.
+        auto pick = [&](float number) { return std::fmod(0.3f + i * number, 1.0f); };
+        float way = std::clamp((i + 3 * pick(0.7549f) - 1) / count, 0.0f, 1.0f);
+        float scale = (far + (near - far) * way) * (0.75f + 0.5f * pick(0.5698f));
+        place({corner.x + area.x * pick(0.618034f), corner.y + area.y * way}, i % 2 ? -scale : scale, 0);
     }
 }
 

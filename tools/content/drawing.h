@@ -47,6 +47,8 @@ private:
     const Drawing* find(const std::string& name);
     void read(const std::string& source);
     void draw(const Drawing& drawing, Pen pen);
+    // The other drawings that a line "use" or "scatter" names.
+    void drawOther(const Drawing& drawing, const Line& line, const Pen& pen);
 
     Job& job_;
     std::vector<std::string> sources_;  // still to be read

@@ -88,8 +88,9 @@ public:
     explicit EffectMaker(Job& job) : job_(job) {
         for (const std::string& sheet : job.find(".sheet"))
             if (sheet.starts_with(job.getFolder())) readSheet(sheet);
+        // Those of a list above the folder may lie in it, too.
         for (const std::string& list : job.find(".pictures"))
-            if (list.starts_with(job.getFolder())) readFiles(list);
+            if (job.getFolder().starts_with(list.substr(0, list.rfind('/') + 1))) readFiles(list);
     }
 
     void make() {
@@ -147,9 +148,14 @@ private:
         }
     }
 
-    void readFiles(const std::string& name) {
-        for (const Line& line : ::readPictures(job_.read(name)))
-            pictures_[line.words[0]] = makePicture(line.words[0], parseSize(line, line.words.at(1)));
+    void readFiles(const std::string& list) {
+        const std::string &folder = job_.getFolder(), listFolder = list.substr(0, list.rfind('/') + 1);
+        for (const Line& line : ::readPictures(job_.read(list))) {
+            std::string name = listFolder + line.words[0];
+            if (!name.starts_with(folder)) continue;
+            name.erase(0, folder.size());
+            pictures_[name] = makePicture(name, parseSize(line, line.words.at(1)));
+        }
     }
 
     static tTexture makePicture(const std::string& file, Extent size) {

@@ -283,7 +283,7 @@ std::string Visitor::text(const std::string& widget) const {
 
 std::string Visitor::names() {
     std::string lines;
-    CAppTool::foreach (Engine::get().getScene(), [&](Node* node, int) {
+    CAppTool::foreach(Engine::get().getScene(), [&](Node* node, int) {
         if (node->getName().empty() || !node->isVisibleInTree()) return;
         Vec2 place = middleOf(node);
         std::string text = textOf(node);

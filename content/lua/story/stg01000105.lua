@@ -7,7 +7,7 @@ end
 function story()
     title("A letter from Zogg")
     enter(nDirac, nOutLeft, nLeft)
-    say(nDirac, "Captain @PLAYER_NAME@! Something has just fallen out of the sky.", nSurprise)
+    say(nDirac, "@PLAYER_NAME@! Something has just fallen out of the sky.", nSurprise)
     enter(nFermi, nOutRight, nRight)
     luaBallonAnimation(gListener, nFermi, nQuestion)
     say(nFermi, "Can we eat it?")

@@ -5,6 +5,7 @@
 #include "game/app/debug/debug_menu.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/scene/scene_names.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/stage/screen.h"
 
 CAppGlobalLabel::CAppGlobalLabel() {
@@ -19,7 +20,7 @@ CAppGlobalLabel::CAppGlobalLabel() {
 }
 
 void CAppGlobalLabel::Regist(Node* node) {
-    for (auto& label : labels_) node->addChild(label.get(), 22000);
+    for (auto& label : labels_) node->addChild(label.get(), nsZOrder::kDebugText);
     registered_ = true;
 }
 

@@ -18,12 +18,13 @@ Time TimeUtils::getTime() const {
     return server_ + device_clock::now() - device_;
 }
 
-void TimeUtils::setTime(const std::string& text) {
+bool TimeUtils::setTime(const std::string& text) {
     Time time = oru::DateTime::toUnixTime(text, oru::DateTime::UTC);
-    if (time <= 0) return;
+    if (time <= 0) return false;
     std::lock_guard lock(mutex_);
     server_ = time;
     device_ = device_clock::now();
+    return true;
 }
 
 void TimeUtils::unsetTimeZone() {

@@ -25,8 +25,8 @@ public:
     TimeUtils();
 
     Time getTime() const;
-    // "20180102030405" or "2018/01/02 03:04:05", UTC. Other texts change nothing.
-    void setTime(const std::string& text);
+    // "20180102030405" or "2018/01/02 03:04:05", UTC. False, and nothing changed, for other texts.
+    bool setTime(const std::string& text);
 
     // The zone in which the process thinks. Times are shown in the phone's own between these two.
     void unsetTimeZone();

@@ -26,17 +26,14 @@ Node* findChildByTag(Node* node, int tag) {
     return findChild(node, [tag](Node* child) { return child->getTag() == tag; });
 }
 
-void foreach (Node* node, const std::function<void(Node*, int)>& visit, int depth) {
+void foreach(Node* node, const std::function<void(Node*, int)>& visit, int depth) {
     visit(node, depth);
     const Node::Children children = node->getChildren();  // the visitor may change them
-    for (auto& child : children)
-        foreach (child.get(), visit, depth + 1)
-            ;
+    for (auto& child : children) foreach(child.get(), visit, depth + 1);
 }
 
 void CallFuncAllChildren(Node* node, const std::function<void(Node*)>& visit) {
-    foreach (node, [&](Node* each, int) { visit(each); })
-        ;
+    foreach(node, [&](Node* each, int) { visit(each); });
 }
 
 void SetCascadeColorEnabled(Node* node, bool enabled) {

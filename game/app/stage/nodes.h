@@ -19,7 +19,7 @@ Node* findChild(Node* node, const NodeTest& test);
 Node* findChildByTag(Node* node, int tag);
 
 // --- The node and all its descendants, each before its children ---
-void foreach (Node* node, const std::function<void(Node*, int depth)>& visit, int depth = 0);
+void foreach(Node* node, const std::function<void(Node*, int depth)>& visit, int depth = 0);
 void CallFuncAllChildren(Node* node, const std::function<void(Node*)>& visit);
 void SetCascadeColorEnabled(Node* node, bool enabled);
 void SetCascadeOpacityEnabled(Node* node, bool enabled);

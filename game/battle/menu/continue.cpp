@@ -30,7 +30,7 @@ struct tPayment {
 };
 
 // The first that the player can afford, else the last one.
-std::optional<tPayment> choosePayment(const char* useItem) {
+std::optional<tPayment> ChoosePayment(const char* useItem) {
     auto all = nsUtility::gGetPayments(useItem);
     if (all.empty()) return std::nullopt;
     auto affordable = nsUtility::gFilterPayments(all);
@@ -96,7 +96,7 @@ protected:
 
 private:
     void RebuildLayout() {
-        std::optional<tPayment> payment = choosePayment(useItem_);
+        std::optional<tPayment> payment = ChoosePayment(useItem_);
         CAppUIUtil::SetButtonState(GetButton("button_1"), payment.has_value());
         if (!payment) return;  // nothing to offer: only giving up is left
 

@@ -21,6 +21,9 @@ public:
     const char* GetClassName() const override { return "CFriendMatch"; }
 
 private:
+    // None of a challenge, of which a step may still be chosen.
+    void SetupFieldEffect() override { CMain::SetupFieldEffect(); }
+
     void SetupStatus() override {
         CChallenge::SetupStatus();
         const tQuestGameData& quest = tQuestGameData::Instance();

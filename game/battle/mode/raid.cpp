@@ -21,7 +21,7 @@ constexpr const char *kCharaScale = "cv_raid_chara_scale_0000", *kBossScale = "c
 constexpr const char* kTracer = "nulltracer";
 constexpr unsigned kBosses = CRoster::kActive | CRoster::kBosses;
 
-std::shared_ptr<tRaidMyStageData> findRaid() {
+std::shared_ptr<tRaidMyStageData> FindRaid() {
     return CRaidTrait::BossData::Find(tQuestGameData::Instance().raidPopId);
 }
 
@@ -74,7 +74,7 @@ private:
 // --- Fighters ---
 
 void CRaid::SetupCharacter() {
-    auto raid = findRaid();
+    auto raid = FindRaid();
     SetupCharacter_Player();
     if (raid) SetupCharacter_Rescue(raid->helpers);
     SetupCharacter_Helper();
@@ -112,7 +112,7 @@ void CRaid::GiveBonuses(const tActors& party) {
 
 void CRaid::SetupCharacter_Enemy(int wave) {
     CMain::SetupCharacter_Enemy(wave);
-    auto raid = findRaid();
+    auto raid = FindRaid();
     if (!raid) return;
     const tRaidBossData& boss = raid->boss;
     ReflectScale(roster_.List(CRoster::kActive | CRoster::kEnemySide), kCharaScale, boss);

@@ -26,31 +26,31 @@ using nsUtility::gAbsoluteLocation;
 
 constexpr unsigned kOnStage = CRoster::kActive | CRoster::kEntering | CRoster::kEverybody;
 
-bool isCutIn() { return CAppSpeed::IsPause(CAppSpeed::kBattleWindow); }
+bool IsCutIn() { return CAppSpeed::IsPause(CAppSpeed::kBattleWindow); }
 
 // Gives time that the engine has not given. A model gets it from its fighter.
-void updateDescendants(Node* node, float time) {
+void UpdateDescendants(Node* node, float time) {
     if (node->getChildren().empty()) return;
     // A copy, since an update may add children or take them away.
     const TList<RefPtr<Node>> children(node->getChildren().begin(), node->getChildren().end());
     for (const RefPtr<Node>& child : children) {
         if (child->isUpdateScheduled() && !dynamic_cast<CCharaSpine*>(child.get())) child->update(time);
-        updateDescendants(child.get(), time);
+        UpdateDescendants(child.get(), time);
     }
 }
 
 // What is to move during a cut-in needs its time from here.
-void keepMoving(Node* node, float time) {
-    if (!isCutIn() || time == 0) return;
+void KeepMoving(Node* node, float time) {
+    if (!IsCutIn() || time == 0) return;
     node->update(time);
-    updateDescendants(node, time);
+    UpdateDescendants(node, time);
 }
 
 template <class Widget>
-void progressWidget(Widget* widget, float time) {
+void ProgressWidget(Widget* widget, float time) {
     if (!widget) return;
     widget->Progress(time);
-    keepMoving(widget, time);
+    KeepMoving(widget, time);
 }
 
 void Collision(const nsCharacter::tActors& fighters) {
@@ -67,7 +67,7 @@ void Collision(const nsCharacter::tActors& fighters) {
 }
 
 // Its abilities run at the end of the frame.
-void arm(CTargetable* fighter, nsAbility::eTiming timing) {
+void Arm(CTargetable* fighter, nsAbility::eTiming timing) {
     fighter->AbilityPurge(timing);
     fighter->AbilityCheckAndRegist(timing);
 }
@@ -88,10 +88,10 @@ void CMain::update(float time) {
     UpdateCharacters();
     for (auto& gauge : gauges_) gauge->Update();
     RunDueTimers();
-    if (extraSteps > 0 && time > 0) updateDescendants(this, time * static_cast<float>(extraSteps));
+    if (extraSteps > 0 && time > 0) UpdateDescendants(this, time * static_cast<float>(extraSteps));
     roster_.ForEach(CRoster::kActive | CRoster::kEverybody,
                     [](CTargetable* fighter) { fighter->ExecRegistAbility(); });
-    if (!isCutIn()) Collision(roster_.List(kOnStage));
+    if (!IsCutIn()) Collision(roster_.List(kOnStage));
     OrderCharacters();
     layer_->Show(CLayer::kHighlight, IsHighlighting());
     HideStaleMarks();
@@ -129,17 +129,17 @@ float CMain::Progress(float time) {
 }
 
 void CMain::ProgressWidgets(float time) {
-    progressWidget(header_, time);
-    progressWidget(statusPanel_, time);
-    if (gameSpeed_) keepMoving(gameSpeed_, time);
-    progressWidget(commentary_, time);
-    for (nsUI::CSelection* mark : selections_) progressWidget(mark, time);
-    for (nsUI::CUserIcon* icon : userIcons_) progressWidget(icon, time);
+    ProgressWidget(header_, time);
+    ProgressWidget(statusPanel_, time);
+    if (gameSpeed_) KeepMoving(gameSpeed_, time);
+    ProgressWidget(commentary_, time);
+    for (nsUI::CSelection* mark : selections_) ProgressWidget(mark, time);
+    for (nsUI::CUserIcon* icon : userIcons_) ProgressWidget(icon, time);
 }
 
 void CMain::ProgressCharacters(float fieldTime, float highlightTime) {
     auto progress = [](const CRoster::Members& members, float time) {
-        for (auto& fighter : members) progressWidget(fighter.get(), time);
+        for (auto& fighter : members) ProgressWidget(fighter.get(), time);
     };
     for (const CRoster::tGroup& group : roster_.groups) {
         progress(group.onField, fieldTime);
@@ -175,9 +175,9 @@ void CMain::Mourn(CTargetable* dead) {
     nsUtility::gAbilityCheckAndExec(nsAbility::kDied, dead);
     if (dead->Type() != nsCharacter::kHelper) {
         for (CTargetable* ally : dead->RequestFriendList(nsCharacter::kActive))
-            if (ally != dead) arm(ally, nsAbility::kAllyDied);
+            if (ally != dead) Arm(ally, nsAbility::kAllyDied);
     }
-    if (CTargetable* killer = dead->LatestAttackedTarget()) arm(killer, nsAbility::kKilledSomeone);
+    if (CTargetable* killer = dead->LatestAttackedTarget()) Arm(killer, nsAbility::kKilledSomeone);
 }
 
 // --- Once a frame ---

@@ -15,6 +15,7 @@
 #include "game/data/rules/menu_data.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/user/chara/breed.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/menu/named_parts.h"
 #include "game/menu/routes/scene_openers.h"
@@ -186,6 +187,7 @@ void CBreedMain::SetupGemShortageDialog() {
     CAppUIUtil::SetText(root, "txt_1", gemShortageText(), true);
     CItemView(root).Gems().Change(tStringParam::Value("gShopMenu_ProductBreed"), NowBreedCount(),
                                   MaxBreedCount());
+    AskAbout(root, "shop_breed.png");
     CAppUIUtil::SetButtonText(CAppUIUtil::GetButton(root, 1), gCommonText_Yes);
     CAppUIUtil::SetButtonText(CAppUIUtil::GetButton(root, 2), gCommonText_No);
     for (bool yes : {true, false}) {

@@ -16,12 +16,12 @@ const tCharaParam* FindCharaParam(const tCandidate& one) {
     return record && record->FindBaseParam() ? record : nullptr;
 }
 
-bool hasPlayedSinceBreeding(const tFriendData& player) {
+bool HasPlayedSinceBreeding(const tFriendData& player) {
     auto isLater = [&](uint32_t time) { return int32_t(player.lbValue) < int32_t(time); };
     return isLater(player.lastLoginTime) || isLater(player.suTime) || isLater(player.buTime);
 }
 
-int sortKey(const tCandidate& one, unsigned sortType) {
+int SortKey(const tCandidate& one, unsigned sortType) {
     constexpr int kSign = tBreedBitParam::kMiracleMutation;  // the highest bit, which so comes first
     const tOptionDetail detail = gValueToDetail(one.OptionValue());
     switch (sortType) {
@@ -44,7 +44,7 @@ tCandidates CollectRecords(Time now) {
     tCandidates all;
     CFriendSort::CopyListAllFriends(all);
     std::erase_if(all,
-                  [](auto& one) { return !hasPlayedSinceBreeding(*one.GetData()) || !FindCharaParam(one); });
+                  [](auto& one) { return !HasPlayedSinceBreeding(*one.GetData()) || !FindCharaParam(one); });
     if (const auto own = tUserChara::Instance().GetUserCharaBySlotId(tUserBreed::Instance().sendSlotId))
         for (tCandidate& one : all)
             one.OptionValue(
@@ -56,8 +56,8 @@ tCandidates RefineRecords(tCandidates records, uint32_t word) {
     std::erase_if(records, [word](const tCandidate& one) {
         const uint32_t bits =
             tRefine::Bit(tRefine::kFriendType, one.GetFriendType()) |
-            (tRefine::Bit(tRefine::kElement, sortKey(one, kByElement)) & ((1 << tRefine::kRarity) - 1)) |
-            tRefine::Bit(tRefine::kRarity, sortKey(one, kByRarity));
+            (tRefine::Bit(tRefine::kElement, SortKey(one, kByElement)) & ((1 << tRefine::kRarity) - 1)) |
+            tRefine::Bit(tRefine::kRarity, SortKey(one, kByRarity));
         return bits & word & tRefine::kOffered;
     });
     return records;
@@ -65,7 +65,7 @@ tCandidates RefineRecords(tCandidates records, uint32_t word) {
 
 tCandidates SortRecords(tCandidates records, unsigned sortType, unsigned orderType) {
     std::ranges::stable_sort(records, {}, [=](const tCandidate& one) {
-        const int key = sortKey(one, sortType);
+        const int key = SortKey(one, sortType);
         return orderType == kDescending ? -key : key;
     });
     return records;

@@ -7,6 +7,7 @@
 #include "game/menu/bars/background.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/relay.h"
+#include "game/menu/routes/params/home/home_top.h"
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/widget/tab_row.h"
@@ -25,6 +26,14 @@ void CDexView::ShowAgain(unsigned count, unsigned focus) {
     StopProductPanel();
     FocusProductPanel(focus);
     CreateProductView(layout_, count);
+}
+
+std::vector<std::string> CDexView::SortButtons(Widget* layout, size_t count) {
+    std::vector<std::string> names;
+    if (Widget* row = CAppUIUtil::GetWidget(layout, "panel_buttons"))
+        for (Node* button : row->search("//button_sort_[[:alnum:]]+")) names.push_back(button->getName());
+    names.resize(count);
+    return names;
 }
 
 namespace {
@@ -82,7 +91,7 @@ private:
         if (kind_ == tDexTop::kFromCharaTop)
             PopPush<nsScreen::CCharaTop>(nullptr);
         else if (kind_ == tDexTop::kRanking)
-            PopPush<nsScreen::CFriendTop>(nullptr);
+            PopPush<nsScreen::CHomeTop>(nullptr, CHomeParam::Create(CHomeParam::kFriend, ""));
         else
             PopPush<nsScreen::CHomeTop>(nullptr);
         CGlobalMenuManager::ChangeAnime(eChangeAnime::ShowAll);

@@ -111,9 +111,11 @@ private:
 
     void BuildOtherLayout(Layout* layout) override {
         ShowTotal(layout, std::ranges::count_if(listed_, IsOwned), listed_.size());
-        for (auto [name, element] : kElements) {
+        const std::vector<std::string> buttons = SortButtons(layout, std::size(kElements));
+        for (size_t i = 0; i < std::size(kElements); ++i) {
+            auto [name, element] = kElements[i];
             styles_[element] = tStyle(layout, name);
-            BindElement(GetButton(layout, std::string("button_sort_") + name), element);
+            BindElement(GetButton(layout, buttons[i]), element);
         }
         ShowMissionNotice(layout);
     }

@@ -13,16 +13,14 @@ using namespace CAppUIUtil;
 namespace {
 
 constexpr struct {
-    const char *button, *icon, *unit;
+    const char *icon, *unit;
     CFriendSort::eSortType sort;
     uint32_t tFriendData::*value;
 } kCategories[] = {
-    {"button_sort_Chara", "img_score_alien", "txt_score_alien", CFriendSort::kLtValue, &tFriendData::ltValue},
-    {"button_sort_Spaceship", "img_score_ship", "txt_score_ship", CFriendSort::kSpValue,
-     &tFriendData::spValue},
-    {"button_sort_Quest", "img_score_play", "txt_score_play", CFriendSort::kQscValue, &tFriendData::qscValue},
-    {"button_sort_Hatching", "img_score_breed", "txt_score_breed", CFriendSort::kHcValue,
-     &tFriendData::hcValue},
+    {"img_score_alien", "txt_score_alien", CFriendSort::kLtValue, &tFriendData::ltValue},
+    {"img_score_ship", "txt_score_ship", CFriendSort::kSpValue, &tFriendData::spValue},
+    {"img_score_play", "txt_score_play", CFriendSort::kQscValue, &tFriendData::qscValue},
+    {"img_score_breed", "txt_score_breed", CFriendSort::kHcValue, &tFriendData::hcValue},
 };
 
 class CDexRankingView : public CDexView {
@@ -51,9 +49,7 @@ private:
     }
 
     void BuildOtherLayout(Layout* layout) override {
-        std::vector<std::string> buttons;
-        for (auto& category : kCategories) buttons.push_back(category.button);
-        categories_.Bind(layout, buttons, [this](unsigned) {
+        categories_.Bind(layout, SortButtons(layout, std::size(kCategories)), [this](unsigned) {
             unsigned count = CollectRecords(now_);
             ShowAgain(count, ownPlace_);
         });

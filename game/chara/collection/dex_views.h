@@ -17,6 +17,8 @@ public:
 protected:
     // After the records have changed.
     void ShowAgain(unsigned count, unsigned focus);
+    // The names of the buttons above the list, in the designer's order.
+    static std::vector<std::string> SortButtons(Widget* layout, size_t count);
 
     CMenuDialogBaseNode* const screen_;
     Time now_ = 0;

@@ -191,7 +191,8 @@ void CDeckSelectDesign::InitDeckCharaSpine(Widget* page, Widget* frame, int slot
     figure->SetOption(chara);
     figure->setScale(tConstParam::Value("deckCharaScale", 1) / 1000.0f);
     // Not by way of the world: a screen that is just opening has no size there.
-    figure->setPosition(frame->getTransform().apply(place->getPosition()) - stage->getPosition());
+    figure->setPosition((frame->getTransform().apply(place->getPosition()) - stage->getPosition()) /
+                        stage->getScaleX());
     figure->setFlippedX(true);
     figure->RequestAction(CCharaBase::eAction::Idle);
 }

@@ -1,6 +1,5 @@
-// "menu_charadetail_custom": one alien in full, whoever's it is (CDetailLayoutBase_Custom,
-// CCharaDetailLayout_Custom). Its parts change the player's own at once; every way out of the screen first
-// tells the server.
+// "menu_charadetail_custom": one alien in full, whoever's it is. Its parts change the player's own at once;
+// every way out of the screen first tells the server.
 #include "game/app/base/flow/call.h"
 #include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"

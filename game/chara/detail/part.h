@@ -63,8 +63,7 @@ public:
 
     void ReInit(eUpdateType type, const tUserCharaOne& chara);
     bool KeyBack();
-    // Opens a panel, or closes it when it is open (CUIGroupDNAandSpAtk). The next alien is shown with the
-    // same one.
+    // Opens a panel, or closes it when it is open. The next alien is shown with the same one.
     void TapPanel(ePanel panel);
 
 private:

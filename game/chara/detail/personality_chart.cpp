@@ -9,12 +9,16 @@ namespace {
 enum eSeries { kNow, kBorn };
 constexpr int kAxes = 3;
 
-float base() { return tConstParam::Value("charaRadarChartMin", 1); }
-float range() { return tConstParam::Value("charaRadarChartMax", 1); }
+// The middle lies below the smallest value that is usual. There a newborn alien begins, and its triangle
+// grows from the first meal on.
+constexpr float kBelow = 0.25f;
+float usual() { return tConstParam::Value("charaRadarChartMax", 1); }
+float base() { return tConstParam::Value("charaRadarChartMin", 1) - kBelow * usual(); }
+float range() { return (1 + kBelow) * usual(); }
 
-// The triangle neither vanishes, nor turns inside out, nor leaves its frame.
+// The triangle neither turns inside out nor leaves its frame.
 float onChart(int value) {
-    constexpr float kSmallest = 0.2f;
+    constexpr float kSmallest = 0.05f;
     return std::clamp<float>(value, base() + range() * kSmallest, base() + range());
 }
 

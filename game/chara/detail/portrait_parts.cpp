@@ -90,7 +90,7 @@ public:
     }
 };
 
-// What it likes to say (CPartsFlaver), and what is said of it (CPartsInfo).
+// What it likes to say, and what is said of it.
 class CPartsText : public CCharaDetailPartsUI {
 public:
     bool init(const char* panel, RecordText tCharaParam::*text) {

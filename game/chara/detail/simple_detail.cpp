@@ -23,9 +23,8 @@ using namespace CAppUIUtil;
 
 namespace {
 
-TextBMFont* runText(Widget* root, const std::string& panel, const std::string& name,
-                    const std::string& text) {
-    return CreateTelop(GetScrollView(GetWidget(root, panel), "scroll"), name, text,
+TextBMFont* runText(Widget* place, const std::string& name, const std::string& text) {
+    return CreateTelop(GetScrollView(place, "scroll"), name, text,
                        tConstParam::Value("telopOneSecondMove", 1));
 }
 
@@ -61,7 +60,7 @@ void CCharaDetailSimple::InitializeStatusUI(const tUserCharaOne& chara) {
     nsCharaHelper::SetLuckTxt(root_, "txt_recy_num", &chara);
     InitializeDNA(chara);
     auto* attack = status.Param().FindSpAttackParam();
-    runText(root_, "panel_alien_ability1", "txt_skillname_1",
+    runText(GetWidget(root_, "panel_alien_ability1"), "txt_skillname_1",
             attack ? CAppTool::StringConvertByBR(attack->name) : "");
 
     for (auto [name, value] : {std::pair{"txt_hp_num", status.HitPoint_Final()},
@@ -78,8 +77,8 @@ void CCharaDetailSimple::InitializeDNA(const tUserCharaOne& chara) {
     auto ids = nsChara::DNA::AwakeLpUpDNA(chara.TimesAwakened(), {chara.dnaIds.begin(), chara.dnaIds.end()});
     for (unsigned slot = 0; slot < ids.size(); ++slot) {
         auto* trait = tDNAParam::Find(ids[slot].c_str());
-        TextBMFont* text = runText(root_, FormatText("panel_trait_%d", slot + 1),
-                                   FormatText("txt_dna%d", slot + 1), trait ? trait->name.c_str() : "----");
+        TextBMFont* text =
+            runText(root_, FormatText("txt_dna%d", slot + 1), trait ? trait->name.c_str() : "----");
         CAppUIUtil::Show(text, slot < nsChara::AwakeMax(chara.FindParam()));
     }
 }

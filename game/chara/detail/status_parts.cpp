@@ -210,8 +210,7 @@ private:
         }
     }
 
-    // Asks twice (nsCharaHelper::CResetFeedDialog). The answers change places, so that tapping on resets
-    // nothing.
+    // Asks twice. The answers change places, so that tapping on resets nothing.
     void AskToReset(bool again) {
         CCommonDialog* dialog = dialog_.Open("UI/dialog_common_double.json");
         const char* detail =

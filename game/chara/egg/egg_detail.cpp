@@ -16,6 +16,7 @@
 #include "game/data/master/goods/item_ids.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/chara/diridi.h"
+#include "game/data/rules/labels.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/background.h"
@@ -43,7 +44,6 @@ public:
     void update(float) override { SetHatchButtonTxt(); }
 
 private:
-    CCommonDialog* AddDialog(CCommonDialog::nType type, const std::string& text);
     void InitializeDialog();
     void InitEggUI(const tEggParam& egg);
     void InitParentCharaSpaine();
@@ -113,26 +113,18 @@ void CEggDetailLayout::ReInitialize(Ref*) {
 
 // --- What is shown ---
 
-CCommonDialog* CEggDetailLayout::AddDialog(CCommonDialog::nType type, const std::string& text) {
-    CCommonDialog* dialog = CCommonDialog::create(type, CCommonDialog::kHidden);
-    dialog->BodyText(text);
-    dialog->Name("txt_1", gCommonText_Yes);
-    if (type == CCommonDialog::nType::Double) {
-        dialog->Name("txt_2", gCommonText_No);
-        dialog->CloseOnTap(2, Se::Cancel);
-    }
-    addChild(dialog);
-    return dialog;
-}
-
 void CEggDetailLayout::InitializeDialog() {
-    using enum CCommonDialog::nType;
-    dumpResult_ = AddDialog(Single, gEggDetail_LeaveResult);
+    const char *yes = CGameTool::Caption("gCommonText_Yes", gCommonText_Yes),
+               *no = CGameTool::Caption("gCommonText_No", gCommonText_No);
+    addChild(dumpResult_ = CCommonDialog::Message(gEggDetail_LeaveResult, yes, CCommonDialog::kHidden));
     dumpResult_->CloseOnTap(1, Se::Decide, [this] { BackScene(); });
-    dumpQuestion_ = AddDialog(Double, gEggDetail_Leave);
+    addChild(dumpQuestion_ = CCommonDialog::Question(gEggDetail_Leave, gCommonText_Yes, gCommonText_No,
+                                                     CCommonDialog::kHidden));
     dumpQuestion_->OnTap(1, Se::Decide, [this] { ThrowAway(); });
-    hatchQuestion_ = AddDialog(Double, tStringParam::ValueConvertByBR("gEggDetail_HatchAsk"));
+    addChild(hatchQuestion_ = CCommonDialog::Question(tStringParam::ValueConvertByBR("gEggDetail_HatchAsk"),
+                                                      yes, no, CCommonDialog::kHidden));
     hatchQuestion_->OnTap(1, Se::None, [this] { Hatch(); });
+    for (CCommonDialog* question : {dumpQuestion_, hatchQuestion_}) question->CloseOnTap(2, Se::Cancel);
 
     shortcut_ = CShortHatchItemDialog::create(
         &machine_, {.useItems = [this](Time newHatchTime) { PushCommunicateShortCut(newHatchTime); },

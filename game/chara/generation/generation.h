@@ -12,7 +12,7 @@ class Node;
 struct tDNAParam;
 struct tUserCharaOne;
 
-// For "chara_generation_detail" (CCharaGenerationDetail::CInitParam).
+// For "chara_generation_detail".
 using CGenerationDetailParam = TSceneParam<tUserBreedMachineData>;
 
 namespace nsCharaChangeGeneration {

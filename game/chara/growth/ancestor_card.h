@@ -13,7 +13,7 @@ public:
     static CFamilyTreeDetail* create() { return makeRef<CFamilyTreeDetail>(); }
     bool init() override;
 
-    // Nothing happens while it is open (nsFamilyTreeDetail::Create and ReInit).
+    // Nothing happens while it is open.
     void Open(const tTreeData& ancestor);
     // Answers whether it was open.
     bool Close();

@@ -3,6 +3,7 @@
 // one.
 #include "game/app/base/flow/call.h"
 #include "game/app/stage/action_util.h"
+#include "game/battle/ui/null_tracer.h"
 #include "game/chara/detail/part.h"
 #include "game/chara/growth/care_rules.h"
 #include "game/chara/helper.h"
@@ -16,6 +17,7 @@
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/text.h"
 #include "game/ui/widget/rounded_bar.h"
+#include "game/ui/xae/xae.h"
 
 using namespace CAppUIUtil;
 
@@ -30,6 +32,7 @@ public:
         gauge_ = GetImage(page, "img_bar_special_2");
         last_ = tCharaParam::FindLastEvolveCharaParam(Chara().charaId.c_str());
         if (!icon_ || !last_) return;
+        SetVisible(page, "panel_animelocate", true);
         icon_->loadTexture(last_->GetIconPath());
         CAppUIUtil::Show(gauge_, Chara().charaId == last_->id);
         bar_ = UIRoundedLoadingBar::create(GetLoadingBar(gauge_, "bar_1"), true);
@@ -57,17 +60,30 @@ private:
                          !isMax);
         CAppUIUtil::Show(GetWidget(icon_, "panel_txt_max"), isMax);
         icon_->setColor(canAwake ? Color3::kWhite : Color3::kGray);
-        icon_->stopAllActions();
-        icon_->setScale(1);
+        Swell(canAwake);
         if (canAwake) {
-            CAppActionUtil::BalloonScaling(icon_, 1, 1.08f);
             OnTap(icon_, Se::Decide, Actions().awake);
         } else {
             OnTap(icon_, Se::Tap, [] { CTutorialUtil::CreateTutorial(CTutorialUtil::kAwakening); });
         }
     }
 
+    // The motion places the icon, too: in the middle of "panel_animelocate".
+    void Swell(bool swells) {
+        if (swells == (swelling_ != nullptr)) return;
+        if (RefPtr<Node> before = std::exchange(swelling_, nullptr)) {
+            before->removeFromParent();
+            icon_->setScale(1);
+            return;
+        }
+        CAppXae* motion = CAppXae::create("icon_anim");
+        motion->Play(0, /*looped=*/true);
+        icon_->addChild(swelling_ = nsBattle::nsUI::CXaeNullTracer::create(motion, "s_anim"));
+        swelling_->addChild(motion);
+    }
+
     const tCharaParam* last_ = nullptr;  // of its evolution
+    Node* swelling_ = nullptr;           // in the icon, while that can be tapped
     ImageView *icon_ = nullptr, *gauge_ = nullptr;
     UIRoundedLoadingBar* bar_ = nullptr;
 };

@@ -86,20 +86,24 @@ private:
     ImageView* Icon(const char* name, size_t row) const {
         return GetImage(name + std::to_string(kRelationShip[row]));
     }
+    Widget* Place(size_t row) const {
+        ImageView* alien = Icon("img_charaicon_", row);
+        return alien ? dynamic_cast<Widget*>(alien->getParent()) : nullptr;
+    }
     const tTreeData* Ancestor(size_t row) const {
         return row < ancestors_.size() ? &ancestors_[row] : nullptr;
     }
 
     void InitImagesAndNames(size_t row) {
         ImageView *alien = Icon("img_charaicon_", row), *owner = Icon("img_icnuser_", row);
-        auto* frame = alien ? dynamic_cast<Widget*>(alien->getParent()) : nullptr;
+        Widget* place = Place(row);
         const tTreeData* ancestor = Ancestor(row);
         CAppUIUtil::SetImageAuto(alien, "chara/chr_no_icon.png");
         CAppUIUtil::SetImageAuto(owner, "chara/prf_no_icon.png");
-        CAppUIUtil::SetVisible(frame, "img_frm1", ancestor != nullptr);
+        CAppUIUtil::SetVisible(place, "img_frm1", ancestor != nullptr);
         if (!ancestor) return;
-        CFriendWidget::FriendTypeSetUp(CAppUIUtil::GetText(frame, "txt_frend"),
-                                       CAppUIUtil::GetImage(frame, "img_frm1"), ancestor->userId);
+        CFriendWidget::FriendTypeSetUp(CAppUIUtil::GetText(place, "txt_frend"),
+                                       CAppUIUtil::GetImage(place, "img_frm1"), ancestor->userId);
         if (ancestor->charaId.empty()) return;
         nsCharaHelper::SetCharaIconAsyncLoad(alien, tCharaParam::Find(ancestor->charaId.c_str()));
         nsCharaHelper::SetUserIconAsyncLoad(owner, ancestor);
@@ -113,7 +117,7 @@ private:
             CAppUIUtil::Show(Icon("img_charaicon_", row), !showsPlayers_);
             CAppUIUtil::Show(Icon("img_icnuser_", row), showsPlayers_);
             const tTreeData* ancestor = Ancestor(row);
-            ShowWidget(FormatText("img_iconframe_%d", kRelationShip[row]).c_str(), showsPlayers_ && ancestor);
+            if (ancestor) CAppUIUtil::SetVisible(Place(row), "img_iconframe", showsPlayers_);
             auto* record = ancestor ? tCharaParam::Find(ancestor->charaId.c_str()) : nullptr;
             std::string name =
                 showsPlayers_ ? (ancestor ? ancestor->name : "") : (record ? record->GetName() : "");

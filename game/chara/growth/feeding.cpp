@@ -26,7 +26,6 @@ struct tFoodPage {
     bool changesColor;  // of the gauge, as it fills
 };
 
-// CCharaFeed_Custom and CCharaSpFeed_Custom.
 const tFoodPage kPersonalityFood{
     "panel_grow_food",   "img_bar_food",  {"img_icon_1", "img_icon_2", "img_icon_3"},
     NextPersonalityMeal, FeedPersonality, true};

@@ -1,5 +1,5 @@
-// The page on which gold buys levels (CCharaLevelUp_Custom). While its button is held a ring fills, and each
-// full ring is a level; a double tap offers all the levels that the gold reaches.
+// The page on which gold buys levels. While its button is held a ring fills, and each full ring is a level;
+// a double tap offers all the levels that the gold reaches.
 #include "engine/render/progress_timer.h"
 #include "engine/render/sprite_frame.h"
 #include "game/app/base/dice.h"
@@ -11,6 +11,9 @@
 #include "game/chara/dialog_slot.h"
 #include "game/chara/growth/care_rules.h"
 #include "game/chara/helper.h"
+#include "game/data/master/chara/chara_param.h"
+#include "game/data/master/string_param.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/text.h"
@@ -55,7 +58,7 @@ private:
     float trembleFrom_ = 0, trembleTo_ = 0, trembled_ = 0;
     bool ranOutOfGold_ = false;        // during this press
     std::function<void()> offerShop_;  // only to who tries again
-    ProgressTimer* ring_ = nullptr;    // CCharaStrengthBar
+    ProgressTimer* ring_ = nullptr;
     TextBMFont *goldText_ = nullptr, *remainingText_ = nullptr;
     CDialogSlot dialog_;
 };
@@ -151,6 +154,8 @@ void CPartsStrength::AskForAllLevels() {
     std::string cost = CAppTool::StringConvertByComma(status_.gold - step.goldLeft);
     SetText(root, "txt_1", FormatText(gCharaStrength_MaxStrengthCheck, cost, level), true);
     CItemView(root).Gold(status_.gold);
+    SetText(root, "txt_gld", tStringParam::Value("gShopMenu_ProductGold"));
+    AskAbout(root, tCharaParam::GetIconPath(Chara().charaId.c_str()));
     SetButtonText(GetButton(root, 1), gCommonText_Yes);
     SetButtonText(GetButton(root, 2), gCommonText_No);
     dialog_.Choice(1, Se::Decide, [this, step] {

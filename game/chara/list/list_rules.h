@@ -5,7 +5,7 @@
 
 struct tUserCharaOne;
 
-// What a list marks and refuses (CCharaListPanel::eDesignType).
+// What a list marks and refuses.
 struct tListDesign {
     enum eBit : unsigned {
         kAnyDeck = 0x1,  // marks the members of all decks; with kStates it refuses them

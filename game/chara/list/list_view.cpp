@@ -91,8 +91,9 @@ void CCharaListOperator::PanelSetting_Unique(unsigned index, Layout* panel) {
     SetVisible(panel, "img_lock", chara.lockValue == 1);
     SetVisible(panel, "img_egg", tUserBreedMachine::Instance().IsParent(chara.slotId));
     SetVisible(panel, "img_black_1", state.drawn.isGrey);
-    SetText(SetVisible(panel, "img_select_num", state.drawn.number > 0), "txt_select_num",
-            std::to_string(state.drawn.number));
+    ImageView* digit = GetImage(SetVisible(panel, "img_select_num", state.drawn.number > 0), "img_num");
+    if (digit && state.drawn.number > 0)
+        numbers_.Query(digit, state.drawn.number)->SetValue(state.drawn.number);
     for (auto [name, applies] : {std::pair{"img_bdg_pty", setup_.design.IsMarkedMember(chara.slotId)},
                                  {"img_bdg_sell", record && record->IsSellOnly()}})
         if (Widget* badge = SetVisible(panel, name, applies); badge && applies) state.badges.push_back(badge);

@@ -1,9 +1,10 @@
-// The grid of the player's aliens (CCharaListOperator with its CCharaListPanel). Only the panels in view
-// exist, and one is drawn again only when it is to show something else.
+// The grid of the player's aliens. Only the panels in view exist, and one is drawn again only when it is to
+// show something else.
 #pragma once
 
 #include "game/chara/list/list_rules.h"
 #include "game/data/lists/chara_sort.h"
+#include "game/menu/list/list_units.h"
 #include "game/ui/list/panel_list.h"
 
 class CCharaListOperator : public Node, private CScrollPaneListMenu {
@@ -60,4 +61,5 @@ private:
     bool isBuilt_ = false;
     float blinkTime_ = 0;
     std::unordered_map<Layout*, tPanel> panels_;  // the list keeps every panel that it has made
+    CUnitNumber numbers_;
 };

@@ -2,6 +2,7 @@
 #include "engine/action/actions.h"
 #include "game/app/base/flow/call.h"
 #include "game/app/base/numbers.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/base/text/texts.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
@@ -10,7 +11,7 @@
 #include "game/data/device/save_data.h"
 #include "game/data/master/chara/chara_param.h"
 #include "game/data/master/goods/item_param.h"
-#include "game/data/master/string_param.h"
+#include "game/data/rules/labels.h"
 #include "game/data/user/chara/breed.h"
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/chara/deck.h"
@@ -48,7 +49,7 @@ bool showKeepsake(const tUserCharaOne& chara, ImageView* icon, const char* count
     return true;
 }
 
-// The two arrows between an alien and its price blink by turns (nsCharaListHelper::CArrowBlinkAlternately).
+// The two arrows between an alien and its price blink by turns.
 void blinkArrows(Widget* row) {
     constexpr float kRound = 1.4f, kFade = 0.3f;
     for (auto [name, delay] : {std::pair{"img_yaji01", 0.9f}, {"img_yaji02", 0.8f}}) {
@@ -113,7 +114,8 @@ private:
             PopRepeatScene("menu_charalist_sell", false, CUpdateListParam::create(true));
         };
         Choice(1, gCommonText_OK, Se::Decide, toList);
-        if (items_.empty()) return Text("txt_main", gEtcMenu_Item_Sell);
+        if (items_.empty())
+            return Text("txt_main", CGameTool::Caption("gEtcMenu_Item_Sell", gEtcMenu_Item_Sell));
 
         Layout* root = GetDialogRoot();
         auto rows = CAppUIUtil::CreateList2(GetScrollView(root, "scroll"),

@@ -1,5 +1,7 @@
 #include "game/data/user/event_window.h"
 
+#include <algorithm>
+
 #include "game/app/base/time/dates.h"
 #include "game/app/base/time/durations.h"
 #include "game/data/master/event/event_param.h"
@@ -7,18 +9,6 @@
 namespace {
 
 Time Midnight(Time time) { return time - time % kDay; }
-
-// Days from today to the first one that passes the test, today included; a step of -1 looks back. `limit`
-// without one.
-template <class Test>
-Time DaysTo(Time now, int limit, int step, Test passes) {
-    int days = 0;
-    while (days < limit && !passes(now + step * days * kDay)) ++days;
-    return days;
-}
-
-constexpr int kWeek = 7;
-constexpr int kMonth = 31;
 
 }  // namespace
 
@@ -43,16 +33,31 @@ tEventWindow::tEventWindow(const tEventParam& event)
     }
 }
 
-bool tEventWindow::IsOpenWeekday(Time day) const { return weekBits >> CAppTool::Date(day).weekday & 1; }
-bool tEventWindow::IsOpenMonthDay(Time day) const { return monthBits >> (CAppTool::Date(day).day - 1) & 1; }
+bool tEventWindow::IsOpenDay(Time day) const {
+    const CAppTool::tDate date = CAppTool::Date(day);
+    return !HasDayRule() || (HasWeekRule() && weekBits >> date.weekday & 1) ||
+           monthBits >> (date.day - 1) & 1;
+}
 
-// The openings of today, or the whole term when every day is alike.
-std::vector<tEventWindow::tSchedule> tEventWindow::SelectSchedule(Time now) const {
-    Time today = Midnight(now);
-    if (openings.empty() && !HasWeekRule() && !HasMonthRule()) return {{startTime, endTime}};
-    if (openings.empty()) return {{today, today + kDay}};
+// The openings of today, or the whole term when every day is alike. With rules for days: those of the next
+// open day, today included, or with a step of -1 of the last one, as far as they lie within the term.
+std::vector<tEventWindow::tSchedule> tEventWindow::SelectSchedule(Time now, int step) const {
+    if (!HasDayRule() && openings.empty()) return {{startTime, endTime}};
+    Time day = Midnight(now);
+    if (HasDayRule()) {
+        constexpr int kMonth = 31;
+        int days = 0;
+        day = Midnight(step > 0 ? std::max(now, startTime) : std::min(now, endTime - 1));
+        for (; days < kMonth && !IsOpenDay(day); ++days) day += step * kDay;
+        if (days == kMonth) return {};
+    }
     std::vector<tSchedule> schedules;
-    for (Time opening : openings) schedules.push_back({today + opening, today + opening + openTime});
+    for (Time opening : openings) schedules.push_back({day + opening, day + opening + openTime});
+    if (openings.empty()) schedules = {{day, day + kDay}};
+    if (!HasDayRule()) return schedules;
+    for (tSchedule& schedule : schedules)
+        schedule = {std::max(schedule.start, startTime), std::min({schedule.end, endTime, day + kDay})};
+    std::erase_if(schedules, [](const tSchedule& schedule) { return schedule.start >= schedule.end; });
     return schedules;
 }
 
@@ -60,63 +65,44 @@ bool tEventWindow::IsTermEnable(Time now, Time* remaining) const {
     Time unused;
     Time& left = remaining ? *remaining : unused;
     left = 0;
-    if (now < startTime || now >= endTime) return false;
-    bool isOpenDay = (HasWeekRule() && IsOpenWeekday(now)) || (HasMonthRule() && IsOpenMonthDay(now));
-    if ((HasWeekRule() || HasMonthRule()) && !isOpenDay) return false;
+    if (now < startTime || now >= endTime || !IsOpenDay(now)) return false;
 
-    std::vector<tSchedule> schedules = SelectSchedule(now);
     if (!openings.empty()) {
+        std::vector<tSchedule> schedules = SelectSchedule(now, 1);
         auto open = std::find_if(schedules.rbegin(), schedules.rend(),
                                  [&](auto& schedule) { return schedule.start <= now && now < schedule.end; });
         if (open == schedules.rend()) return false;
         left = open->end - now;
         return true;
     }
-    // It stays open until the next day that is closed, if there is one.
-    Time closed = schedules.front().end;
-    if (HasMonthRule() && IsOpenMonthDay(now)) {
-        Time days = DaysTo(now, kMonth, 1, [&](Time day) { return !IsOpenMonthDay(day); });
-        if (days < kMonth) closed = Midnight(now) + days * kDay;
-    } else if (HasWeekRule()) {
-        closed = Midnight(now) + kDay * DaysTo(now, kWeek, 1, [&](Time day) { return !IsOpenWeekday(day); });
+    Time closes = endTime;
+    if (HasDayRule()) {
+        closes = Midnight(now) + kDay;
+        while (closes < endTime && IsOpenDay(closes)) closes += kDay;
     }
-    left = closed - now;
+    left = std::min(closes, endTime) - now;
     return true;
-}
-
-Time tEventWindow::DaysToOpenDay(Time now, int step) const {
-    Time week = DaysTo(now, kWeek, step, [&](Time day) { return IsOpenWeekday(day); });
-    Time month = DaysTo(now, kMonth, step, [&](Time day) { return IsOpenMonthDay(day); });
-    if (!HasMonthRule()) return week;
-    return HasWeekRule() ? std::min(week, month) : month;
 }
 
 bool tEventWindow::IsBeforeEnable(Time now) const {
     if (beforeTime <= 0 || now > endTime + afterTime || IsTermEnable(now)) return false;
-    Time moved = DaysToOpenDay(now, 1) * kDay;
-    for (const tSchedule& schedule : SelectSchedule(now)) {
-        Time start = schedule.start + moved;
-        if (start - beforeTime <= now && now < start) return true;
-    }
-    return false;
+    return std::ranges::any_of(SelectSchedule(now, 1), [&](const tSchedule& next) {
+        return next.start - beforeTime <= now && now < next.start;
+    });
 }
 
 bool tEventWindow::IsAfterEnable(Time now) const {
     if (afterTime <= 0 || now > endTime + afterTime || IsTermEnable(now)) return false;
-    Time moved = DaysToOpenDay(now, -1) * kDay;
-    for (const tSchedule& schedule : SelectSchedule(now)) {
-        Time end = schedule.end - moved;
-        if (end <= now && now < end + afterTime) return true;
-    }
-    return false;
+    return std::ranges::any_of(SelectSchedule(now, -1), [&](const tSchedule& last) {
+        return last.end <= now && now < last.end + afterTime;
+    });
 }
 
 Time tEventWindow::StartTime(Time now) const {
-    Time moved = DaysToOpenDay(now, 1) * kDay;
     Time latest = startTime;
-    for (const tSchedule& schedule : SelectSchedule(now)) {
-        latest = std::max(latest, schedule.start + moved);
-        if (schedule.start + moved > now) break;
+    for (const tSchedule& schedule : SelectSchedule(now, 1)) {
+        latest = std::max(latest, schedule.start);
+        if (schedule.start > now) break;
     }
     return latest;
 }

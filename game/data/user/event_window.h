@@ -34,11 +34,8 @@ struct tEventWindow {
 
 private:
     struct tSchedule;
-    std::vector<tSchedule> SelectSchedule(Time now) const;
+    std::vector<tSchedule> SelectSchedule(Time now, int step) const;
     bool HasWeekRule() const { return weekBits != kEveryWeekday; }
-    bool HasMonthRule() const { return monthBits != 0; }
-    bool IsOpenWeekday(Time day) const;
-    bool IsOpenMonthDay(Time day) const;
-    // From today to the next open day, or with a step of -1 to the last one; 0 without rules for days.
-    Time DaysToOpenDay(Time now, int step) const;
+    bool HasDayRule() const { return HasWeekRule() || monthBits != 0; }
+    bool IsOpenDay(Time day) const;
 };

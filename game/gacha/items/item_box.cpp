@@ -14,6 +14,7 @@
 #include "game/ui/dialog/common_dialog.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/look.h"
+#include "game/ui/layout/text.h"
 #include "game/ui/widget/item_panel.h"
 #include "game/ui/widget/tab_row.h"
 
@@ -111,6 +112,7 @@ unsigned CItemTop::CollectRecords(Time) {
 void CItemTop::BuildProductPanel(Layout* panel, unsigned index) {
     const tItemParam* item = entries_[index].ItemParam();
     CAppUIUtil::Show(panel, "img_new", !wasSeen(*item));
+    CAppUIUtil::SetText(panel, "txt_name", item->name);
     CGameTool::InitItemPanel_NumText(entries_[index].Owned()->num, CAppUIUtil::GetText(panel, "txt_num"));
     CAppUIUtil::OnTap(CImageTrait::SetData(panel, "img_icon", item->GetIconPath()), Se::Tap,
                       [this, item] { ItemDetail(*item); });

@@ -6,6 +6,7 @@
 #include "game/app/base/text/texts.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/goods/spaceship_param.h"
+#include "game/ui/dialog/anime.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/text.h"
@@ -37,6 +38,14 @@ void nsLoginBonus::InitDateIconCommon(ImageView* image, const char* text, const 
     SetTextNumber(image, text, "x%d", count);
 }
 
+void nsLoginBonus::MarkToday(Widget* board, const Widget* slot) {
+    Widget* mark = FindWidget(board, "img_today");
+    if (!mark || !slot) return;
+    mark->setPosition(slot->getPosition());
+    mark->setVisible(true);
+    BlinkAnime(mark, /*period=*/1.5f, 150, 255);
+}
+
 CLoginBonusOnce::CLoginBonusOnce() = default;
 CLoginBonusOnce::~CLoginBonusOnce() = default;
 
@@ -45,6 +54,7 @@ int CLoginBonusOnce::Initialize(Widget* panel, int64_t day, const nsLoginBonus::
     leadsIn_ = leadsIn;
     int today = -1;
     Widget* box = GetImage(panel, "img_frm_box");
+    CAppUIUtil::Show(FindWidget(box, "img_today"), false);
     for (int i = 0; ImageView* image = findSlot(box, i); ++i) {
         image->setVisible(i < std::ssize(slots));
         if (!image->isVisible()) continue;
@@ -68,6 +78,10 @@ void CLoginBonusOnce::InitGauge(int64_t day, const nsLoginBonus::Slots& slots) {
     }
     CAppUIUtil::Show(FindWidget(panel_.get(), "img_pochi"), lit <= 1);
     CAppUIUtil::Show(FindWidget(panel_.get(), "img_line10_2"), leadsIn_);
+}
+
+void CLoginBonusOnce::MarkToday(int slot) {
+    nsLoginBonus::MarkToday(panel_.get(), findSlot(panel_.get(), slot));
 }
 
 void CLoginBonusOnce::PlayDateStamp(int slot, Done done) {

@@ -21,6 +21,7 @@ public:
     // Slots before `day` are stamped. `leadsIn`: a line comes to the first slot from the page before. Answers
     // the slot of that day, or -1.
     int Initialize(Widget* panel, int64_t day, const nsLoginBonus::Slots& slots, bool leadsIn);
+    void MarkToday(int slot);
     void PlayDateStamp(int slot, Done done);
     // Slides away, and back with these slots and no stamps.
     void PlaySwitchDateBorad(nsLoginBonus::Slots slots, Done done);
@@ -37,5 +38,7 @@ namespace nsLoginBonus {
 
 // The picture of an item or a spaceship, and its count in the named text on it.
 void InitDateIconCommon(ImageView* image, const char* text, const std::string& rewardId, int count);
+// Lays the shining frame "img_today" on a slot's place.
+void MarkToday(Widget* board, const Widget* slot);
 
 }  // namespace nsLoginBonus

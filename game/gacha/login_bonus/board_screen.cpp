@@ -102,7 +102,9 @@ void CLoginBonus::InitLoginBoard(tBonusMember& board) {
     // In a preview today's slot has its stamp already.
     int today = board.card.Initialize(panel, isPreview_ && day > 0 ? day + 1 : day, board.slots,
                                       /*leadsIn=*/board.kind == kDaily || !page.isFirst);
-    if (!isPreview_) board.today = today;
+    if (isPreview_ || today < 0) return;
+    board.today = today;
+    board.card.MarkToday(today);
 }
 
 void CLoginBonus::ScheduleRewards() {

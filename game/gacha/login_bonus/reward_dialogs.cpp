@@ -5,6 +5,7 @@
 #include "game/data/master/string_param.h"
 #include "game/data/rules/products.h"
 #include "game/gacha/login_bonus/board_card.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/text.h"
@@ -37,6 +38,7 @@ public:
         nsLoginBonus::InitDateIconCommon(CAppUIUtil::GetImage(dialog_->GetRoot(), "img_icon_1"),
                                          "txt_item_num_2", given->rewardId, given->count);
         sayReceived(dialog_->GetRoot(), given->rewardId, given->count);
+        Cheer(dialog_->GetRoot());
         dialog_->OnTap("button_ok", Se::Decide, [this] {
             dialog_->Enable("button_ok", false);
             PopScene();
@@ -65,6 +67,7 @@ class CLoginBonusSpecialConfirm : public TMenuDialog<tLoginEventReward> {
         SetImageAuto(root, "img_icon_1", CShopTrait::CreateProductTextDict(reward.itemId, reward.count).icon);
         SetTextNumber(root, "txt_item_num_2", "x%d", reward.count);
         sayReceived(root, reward.itemId, reward.count);
+        Cheer(root);
         GetUnit()->CloseOnTap("button_ok", Se::Decide, [this] {
             PopScene();
             callIfSet(given_.onClosed);

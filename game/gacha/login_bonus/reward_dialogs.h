@@ -6,7 +6,7 @@
 #include "game/gacha/login_bonus/boards.h"
 #include "game/menu/menu_dialog.h"
 
-// For "menu_loginbonusdialog" (CLoginRewardDialog::CInitParam).
+// For "menu_loginbonusdialog".
 struct tLoginReward {
     std::function<void()> onClosed;
     nsLoginBonus::Kind kind = nsLoginBonus::kDaily;

@@ -6,6 +6,7 @@
 #include "game/app/base/flow/step_queue.h"
 #include "game/app/base/text/text_format.h"
 #include "game/app/scene/fade.h"
+#include "game/gacha/login_bonus/board_card.h"
 #include "game/gacha/login_bonus/reward_dialogs.h"
 #include "game/menu/menu_trait.h"
 #include "game/menu/scene_wrappers.h"
@@ -136,7 +137,11 @@ void CLoginBonusSpecialUnit::BuildLayout() {
         mask->setVisible(true);
         RewardReceive(slot);
     }
-    if (!card_.isPreview) return;
+    if (!card_.isPreview) {
+        if (card_.reward)
+            nsLoginBonus::MarkToday(GetRoot(), GetLayout(FormatText("panel_get_0%1d", Received())));
+        return;
+    }
     StartupDayAnimation(/*skip=*/true);
     if (HasNext()) StartupToNextAnimation(/*skip=*/true);
 }

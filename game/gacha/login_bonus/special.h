@@ -5,7 +5,7 @@
 
 #include "game/app/scene/scene_param.h"
 
-// For "menu_loginbonusspecial" (CLoginBonusSpecial::CInitParam).
+// For "menu_loginbonusspecial".
 struct tLoginBonusSpecial {
     std::function<void()> onFinished;
     bool isPreview = false;

@@ -36,5 +36,5 @@ private:
     CMenuDialogBaseNode* owner_;
     RefPtr<UIIndexView> view_;
     RefPtr<Layout> dots_;
-    std::multimap<int, CCharaMenu*> models_;  // by page; each cheers when it comes into view (CGachaJob)
+    std::multimap<int, CCharaMenu*> models_;  // by page; each cheers when it comes into view
 };

@@ -9,6 +9,7 @@
 #include "game/data/user/status.h"
 #include "game/gacha/lottery/show.h"
 #include "game/gacha/observer.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
@@ -65,6 +66,7 @@ class CGachaConfirm : public TMenuDialog<tGachaDraw> {
                                   item->GetImagePath(1), stock);
         else
             CItemView(*this).Tickets(item->GetImagePath(1), stock);
+        AskAbout(GetDialogRoot(), "guide_draw.png");
         Choice(1, tStringParam::ValueConvertByBR("gGachaText_Decision"), Se::Decide, [this] { Draw(); });
         Choice(2, tStringParam::ValueConvertByBR("gGachaText_Cancel"), Se::Cancel, [this] { Dismiss(); });
         GetUnit()->Visible("button_3", false);

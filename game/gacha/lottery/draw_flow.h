@@ -13,7 +13,7 @@
 #include "game/gacha/lottery/rules.h"
 #include "game/menu/menu_dialog.h"
 
-// For the observer, the confirmation and "menu_gachaerror" (CGachaObserver::CInitParam).
+// For the observer, the confirmation and "menu_gachaerror".
 struct tGachaDraw {
     const tGachaParam* gacha = nullptr;
     const tGachaDetailParam* detail = nullptr;
@@ -21,7 +21,7 @@ struct tGachaDraw {
 };
 using CGachaDrawParam = TMenuDialog<tGachaDraw>::CInitParam;
 
-// For the capture and the result (CGachaCapture::CInitParam, CGachaResult::CInitParam).
+// For the capture and the result.
 struct tGachaShow {
     CGachaTrait::Eggs eggs;       // as they look at first
     std::string direction = "X";  // a letter that names the kind of show

@@ -19,7 +19,7 @@ namespace {
 constexpr const char* mPopTags[] = {"panel_pop_0", "panel_pop_1", "panel_pop_2"};
 
 // False, and the button takes no taps, when there is nothing to pay with.
-bool bindPurchase(Button* button, const tGachaDetailParam* detail, const OnPurchase& onPurchase) {
+bool BindPurchase(Button* button, const tGachaDetailParam* detail, const OnPurchase& onPurchase) {
     if (!button) return false;
     if (!detail || !tItemParam::Find(detail->useItem)) {
         button->setEnabled(false);
@@ -37,14 +37,14 @@ void BuildDecisionPop(Button* button, const char* tag, const std::string& text) 
     CAppActionUtil::BalloonScaling(GetImage(pop, "img_pop_control"), 1.2f, 0.95f);
 }
 
-void showOffer(Button* button, const tGachaDetailParam& detail) {
+void ShowOffer(Button* button, const tGachaDetailParam& detail) {
     SetImageAuto(button, "img_stn", tItemParam::Find(detail.useItem)->GetImagePath(1));
     SetText(Show(button, "img_pop_d", !detail.deals.empty()), "txt_pop", detail.deals.str());
     std::array<std::string, 3> texts = CGachaPurchase::MakePopTexts(detail);
     for (size_t i = 0; i < texts.size(); ++i) BuildDecisionPop(button, mPopTags[i], texts[i]);
 }
 
-void showLotCount(Button* button, int count, UINumber::Selector digits) {
+void ShowLotCount(Button* button, int count, UINumber::Selector digits) {
     ImageView* model = GetImage(button, "img_txt_num");
     if (!model) return;
     auto value = static_cast<unsigned>(std::max(count, 0));
@@ -65,25 +65,25 @@ void MakePurchaseButton(Button* button, const tGachaProduct& product) {
         SetColor(button, "img_frame_1", source->getColor());
 }
 
-void buildTwoButtons(Layout* page, const tGachaProduct& product, const CGachaTrait::Details& selection,
+void BuildTwoButtons(Layout* page, const tGachaProduct& product, const CGachaTrait::Details& selection,
                      const OnPurchase& onPurchase) {
     Button *first = GetButton(page, "button_gacha_1"), *second = GetButton(page, "button_gacha_2");
-    if (bindPurchase(first, selection[0], onPurchase)) {
-        showOffer(first, *selection[0]);
-        showLotCount(first, selection[0]->lotCount, nullptr);
+    if (BindPurchase(first, selection[0], onPurchase)) {
+        ShowOffer(first, *selection[0]);
+        ShowLotCount(first, selection[0]->lotCount, nullptr);
     }
     Show(second, selection.size() > 1);
-    if (selection.size() > 1 && bindPurchase(second, selection[1], onPurchase)) {
+    if (selection.size() > 1 && BindPurchase(second, selection[1], onPurchase)) {
         MakePurchaseButton(second, product);
-        showOffer(second, *selection[1]);
-        showLotCount(second, selection[1]->lotCount,
+        ShowOffer(second, *selection[1]);
+        ShowLotCount(second, selection[1]->lotCount,
                      [](unsigned digit) { return FormatText("num_gld%02d.png", digit); });
     }
 }
 
-void buildStepButton(Button* button, const tGachaDetailParam* step, const OnPurchase& onPurchase) {
-    if (!bindPurchase(button, step, onPurchase)) return;
-    showOffer(button, *step);
+void BuildStepButton(Button* button, const tGachaDetailParam* step, const OnPurchase& onPurchase) {
+    if (!BindPurchase(button, step, onPurchase)) return;
+    ShowOffer(button, *step);
     if (std::string category = step->category; category.starts_with('S'))
         SetImageAuto(button, "img_num",
                      FormatText("num_stp%02d.png", CStringTrait::Convert<int>(category.substr(1))));
@@ -99,13 +99,13 @@ Layout* CGachaPurchase::CreateLayout(const tGachaParam& gacha, const CGachaTrait
     if (!page) return nullptr;
     switch (product->buttons) {
         case tGachaProduct::Buttons::Two:
-            buildTwoButtons(page, *product, selection, onPurchase);
+            BuildTwoButtons(page, *product, selection, onPurchase);
             break;
         case tGachaProduct::Buttons::Step:
-            buildStepButton(GetButton(page, "button_gacha_1"), selection[0], onPurchase);
+            BuildStepButton(GetButton(page, "button_gacha_1"), selection[0], onPurchase);
             break;
         case tGachaProduct::Buttons::Plain:
-            bindPurchase(GetButton(page, "button_gacha_1"), selection[0], onPurchase);
+            BindPurchase(GetButton(page, "button_gacha_1"), selection[0], onPurchase);
             break;
     }
     return page;

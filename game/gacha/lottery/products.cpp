@@ -9,7 +9,7 @@ using CGachaTrait::GetPurchaseNumber;
 using Buttons = tGachaProduct::Buttons;
 using ByCategory = std::map<std::string, const tGachaDetailParam*>;
 
-const tGachaDetailParam* ifAvailable(const tGachaDetailParam* detail) {
+const tGachaDetailParam* IfAvailable(const tGachaDetailParam* detail) {
     return GetPurchaseNumber(*detail) < static_cast<unsigned>(detail->limitCount) ? detail : nullptr;
 }
 
@@ -25,25 +25,25 @@ struct tCategories {
     }
 };
 
-Details selectNormal(const Details& details) {
+Details SelectNormal(const Details& details) {
     auto [plain, first] = tCategories(details);
     Details selection;
     for (auto& [category, detail] : plain)
-        selection.push_back(first.contains(category) && ifAvailable(first[category]) ? first[category]
+        selection.push_back(first.contains(category) && IfAvailable(first[category]) ? first[category]
                                                                                      : detail);
     return selection;
 }
 
-Details selectCampaign(const Details& details) {
+Details SelectCampaign(const Details& details) {
     auto [plain, first] = tCategories(details);
     Details selection;
     for (auto& [category, detail] : plain.empty() ? first : plain)
-        selection.push_back(ifAvailable(first.contains(category) ? first[category] : detail));
+        selection.push_back(IfAvailable(first.contains(category) ? first[category] : detail));
     return selection;
 }
 
 // In the order of their texts, in which "S10" comes before "S2".
-Details selectStep(const Details& details) {
+Details SelectStep(const Details& details) {
     ByCategory steps;
     for (const tGachaDetailParam* detail : details) steps[detail->category.str()] = detail;
     for (auto& [category, step] : steps) {
@@ -52,25 +52,25 @@ Details selectStep(const Details& details) {
     return {};
 }
 
-Details selectTutorial(const Details& details) {
-    return details.empty() ? Details{} : Details{ifAvailable(details.front())};
+Details SelectTutorial(const Details& details) {
+    return details.empty() ? Details{} : Details{IfAvailable(details.front())};
 }
 
 constexpr const char *kNormalPage = "UI/gacha_top_01_4.json", *kStepPage = "UI/gacha_top_02_4.json";
 
 const tGachaProduct kProducts[] = {
-    {0, "Premium", kNormalPage, selectNormal, Buttons::Two},
-    {1, "Stepup", kStepPage, selectStep, Buttons::Step, "gacha_stepup_w"},
-    {2, "Tutorial", "UI/gacha_top_03_4.json", selectTutorial, Buttons::Plain},
-    {3, "Ticket", kNormalPage, selectNormal, Buttons::Two},
-    {4, "Animal", kNormalPage, selectNormal, Buttons::Two},
-    {5, "Insect", kNormalPage, selectNormal, Buttons::Two},
-    {6, "Machine", kNormalPage, selectNormal, Buttons::Two},
-    {7, "Mystery", kNormalPage, selectNormal, Buttons::Two},
-    {8, "Festival", kNormalPage, selectNormal, Buttons::Two},
-    {9, "Collabo", kStepPage, selectStep, Buttons::Step, "gacha_stepup_w"},
-    {10, "Limited", kNormalPage, selectNormal, Buttons::Two},
-    {11, "Campaign", "UI/gacha_top_04.json", selectCampaign, Buttons::Two},
+    {0, "Premium", kNormalPage, SelectNormal, Buttons::Two},
+    {1, "Stepup", kStepPage, SelectStep, Buttons::Step, "gacha_stepup_w"},
+    {2, "Tutorial", "UI/gacha_top_03_4.json", SelectTutorial, Buttons::Plain},
+    {3, "Ticket", kNormalPage, SelectNormal, Buttons::Two},
+    {4, "Animal", kNormalPage, SelectNormal, Buttons::Two},
+    {5, "Insect", kNormalPage, SelectNormal, Buttons::Two},
+    {6, "Machine", kNormalPage, SelectNormal, Buttons::Two},
+    {7, "Mystery", kNormalPage, SelectNormal, Buttons::Two},
+    {8, "Festival", kNormalPage, SelectNormal, Buttons::Two},
+    {9, "Collabo", kStepPage, SelectStep, Buttons::Step, "gacha_stepup_w"},
+    {10, "Limited", kNormalPage, SelectNormal, Buttons::Two},
+    {11, "Campaign", "UI/gacha_top_04.json", SelectCampaign, Buttons::Two},
 };
 
 // What the server has to say about this way to draw.

@@ -1,5 +1,4 @@
-// The kinds of gacha (CGachaProduct and its classes): which ways to draw each offers now, and the page with
-// their buttons.
+// The kinds of gacha: which ways to draw each offers now, and the page with their buttons.
 #pragma once
 
 #include <array>

@@ -72,6 +72,7 @@ private:
     void Drop(const tSlot& slot);
     void Change(const tSlot& slot);
     void Hatch(const tSlot& slot);
+    void ShowRarity(const tSlot& slot, const tCharaParam& record);
     void AwaitChoice(const tShopGemParam* offer);
     void OpenOffer(const tShopGemParam* offer);
     void Exit();
@@ -208,8 +209,18 @@ void CGachaResult::Hatch(const tSlot& slot) {
         CXaeTrait::Delete(effect);
         SetImageAuto(slot.icon, icon);
         slot.icon->setVisible(true);
+        if (record) ShowRarity(slot, *record);
         playing_ = false;
     });
+}
+
+void CGachaResult::ShowRarity(const tSlot& slot, const tCharaParam& record) {
+    auto* panel = dynamic_cast<Widget*>(slot.icon->getParent());
+    CAppUIUtil::Show(SetImageAuto(panel, "img_rare", record.GetRareImagePath()), true);
+    CAppXae* light = CAppXae::create("gacha_light");
+    light->setPosition(slot.icon->getPosition());
+    panel->addChild(light, -1);
+    light->Play(record.rare, /*loop=*/true);
 }
 
 // --- Leaving ---

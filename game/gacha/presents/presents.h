@@ -8,7 +8,7 @@
 class TextBMFont;
 class Widget;
 
-// For "menu_presentobserver" (CPresentObserver::CInitParam).
+// For "menu_presentobserver".
 struct tPresentReceipt {
     tPresentData present;
     bool all = false;

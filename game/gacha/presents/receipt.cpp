@@ -10,7 +10,7 @@
 
 namespace {
 
-// What the result hands back (CPresentResult::CTermParam).
+// What the result hands back.
 struct tNewShips {
     std::vector<tSpaceShipClassStatus> ships;
 };

@@ -5,6 +5,7 @@
 #include "engine/action/actions.h"
 #include "game/app/stage/nodes.h"
 #include "game/data/master/chara/egg_param.h"
+#include "game/data/master/goods/item_ids.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/player_points.h"
@@ -23,9 +24,6 @@ using CGameTool::MenuData::NowBreedCount;
 namespace {
 
 constexpr uint32_t kMachineLimit = 5;
-// What buys a machine, by its id.
-const std::map<uint32_t, const char*> kExpansionItems = {
-    {2, "itu0007"}, {3, "itu0008"}, {4, "itu0009"}, {5, "itu0010"}};
 
 // The notice that the egg will hatch sooner.
 class CHomeBreedResult : public CRisingReward {
@@ -181,8 +179,8 @@ void CHomeBreed::TouchEgg(tSlot& slot) {
 }
 
 void CHomeBreed::Expand(uint32_t machineId) {
-    auto id = kExpansionItems.find(machineId);
-    const tUseItemParam* item = id != kExpansionItems.end() ? tUseItemParam::Find(id->second) : nullptr;
+    if (machineId < 2 || machineId > kMachineLimit) return;
+    const tUseItemParam* item = tUseItemParam::Find(nsUseItemId::kBreedMachines[machineId - 2]);
     if (!item) return;
     auto* param = TMenuDialog<const tUseItemParam*>::CInitParam::Create(GetParent(), item);
     GetParent()->PushScene("menu_shopslotconfirm", false, param);

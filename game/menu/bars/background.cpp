@@ -5,6 +5,7 @@
 #include "game/app/scene/root.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/stage/screen.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/quest/stage_param.h"
@@ -140,7 +141,6 @@ std::string CGlobalBgManager::GetCurrentPlanetBgPath() {
 
 namespace {
 constexpr const char* kPillars = "piller";
-constexpr int kPillarsZ = 21700;
 bool hasSides() { return CAppTool::NowResolutionPolicy() == ResolutionPolicy::FixedHeight; }
 }  // namespace
 
@@ -165,7 +165,7 @@ bool CPillerUI::init() {
     if (Layout* layout = CAppTool::pWidgetLayout("UI/piller.json", 1)) addChild(layout);
     setVisible(false);
     setName(kPillars);
-    if (CStable* root = CStable::pInstance()) root->addChild(this, kPillarsZ);
+    if (CStable* root = CStable::pInstance()) root->addChild(this, nsZOrder::kPillars);
     return true;
 }
 

@@ -8,8 +8,7 @@
 class CMenuDialogBaseNode;
 class Node;
 
-// For "twitter_auth" (CTwitterAuthMenu::CInitParam): where a login leads. Without a scene, back with the
-// parameter.
+// For "twitter_auth": where a login leads. Without a scene, back with the parameter.
 struct tTwitterAuth {
     const char* nextScene = nullptr;
     RefPtr<Ref> nextParam;

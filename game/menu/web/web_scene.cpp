@@ -8,6 +8,7 @@
 #include "game/app/scene/fade.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_names.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/sound/sound.h"
 #include "game/data/device/save_data.h"
 #include "game/menu/routes/menu_events.h"
@@ -15,7 +16,7 @@
 #include "game/net/network_manager.h"
 
 void CWebSceneBase::InitializeCore() {
-    setLocalZOrder(5050);  // above the menu bars
+    setLocalZOrder(nsZOrder::kWebPage);
     SetWebViewCallBack();
     view_ = CWebViewUI::create();
     addChild(view_.get());

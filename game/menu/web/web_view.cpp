@@ -3,6 +3,7 @@
 #include "engine/platform/view.h"
 #include "game/app/platform/native_web_view.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/app/scene/z_orders.h"
 #include "game/app/sdk/twitter_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/data/user/status.h"
@@ -42,7 +43,7 @@ CWebViewUI::CWebViewUI() = default;
 bool CWebViewUI::init() {
     InitializeEmptyLayout();
     dialog_ = CreateCommonDialog("UI/UI_webview.json", CCommonDialog::kAttach);
-    dialog_->setLocalZOrder(9770);  // a dialog that offers help stays open below it
+    dialog_->setLocalZOrder(nsZOrder::kHelpPage);
     auto goBack = [] {
         gPlaySE("se_002_cancel");
         CSceneManager::SafePop(nullptr, true);

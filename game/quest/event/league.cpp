@@ -21,7 +21,7 @@ const tWorldParam* FindColosseumWorld(Time now) {
 }
 
 // The step and those after it, as long as they have a next one. A ring is walked once.
-std::vector<const tChallengeEventParam*> stepsAhead(const tChallengeEventParam* step) {
+std::vector<const tChallengeEventParam*> StepsAhead(const tChallengeEventParam* step) {
     std::vector<const tChallengeEventParam*> steps;
     for (; step && step->nextId && !std::ranges::count(steps, step);
          step = tChallengeEventParam::Find(step->nextId))
@@ -41,14 +41,14 @@ tColosseumParam::Records FindColosseumList(Time now) {
 }
 
 bool IsRelationColosseum(const tChallengeEventParam& step) {
-    return std::ranges::any_of(stepsAhead(&step),
+    return std::ranges::any_of(StepsAhead(&step),
                                [](auto* each) { return !tColosseumParam::Select(each->id).empty(); });
 }
 
 tNextLeague FindNextColosseumParam(const tChallengeEventParam& step,
                                    const tColosseumParam::Records& leagues) {
     auto own = tColosseumParam::Select(leagues, step.id);
-    for (auto* ahead : stepsAhead(&step)) {
+    for (auto* ahead : StepsAhead(&step)) {
         if (!own.empty() && own.back()->IsNowRank(ahead->id)) continue;
         for (auto* league : leagues)
             if (league->IsNowRank(ahead->id)) return {league, ahead->win};

@@ -8,6 +8,7 @@
 #include "game/data/master/string_param.h"
 #include "game/data/user/goods/item.h"
 #include "game/data/user/quest/quest.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/params/quest/event_stages.h"
@@ -42,6 +43,7 @@ private:
         Text("txt_1", FormatText(tStringParam::Value("gQuestDialog_TicketMessage"), ticket_->name,
                                  world_->releaseTime));
         CItemView(*this).Tickets(ticket_->GetImagePath(0), tItemList::Instance().NumItem(ticket_->id));
+        AskAbout(GetDialogRoot(), ticket_->GetImagePath(0));
         Choice(1, tStringParam::Value("Use"), Se::Decide, [this] { Open(); });
         Choice(2, gCommonText_Cancel, Se::Cancel, [this] { PopScene(); });
         CAppUIUtil::Show(CAppUIUtil::FindWidget(GetDialogRoot(), "button_3"), false);

@@ -4,6 +4,7 @@
 #include "game/data/master/string_param.h"
 #include "game/data/user/quest/colosseum.h"
 #include "game/data/user/quest/quest.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
@@ -59,6 +60,7 @@ private:
     void BuildOtherLayout(Layout* layout) override {
         write(layout, "txt_main", tStringParam::Value("Colosseum_WinMain"),
               {{"${全メダル数}", medalsOfMatch()}});
+        Cheer(layout);
     }
 
     void BuildProductPanel(Layout* panel, unsigned index) override {

@@ -7,12 +7,14 @@
 #include "game/data/master/event/colosseum_param.h"
 #include "game/data/master/event/event_param.h"
 #include "game/data/master/event/reward_param.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/products.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/quest/tower.h"
 #include "game/data/user/status.h"
-#include "game/menu/message_scenes.h"
+#include "game/menu/dialog_figures.h"
+#include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/quest/result/result_params.h"
 #include "game/ui/layout/bind.h"
@@ -28,6 +30,11 @@ namespace {
 template <class Value = std::monostate>
 class TResultDialog : public TMenuDialog<Value> {
 protected:
+    // Somebody cheers over the event's banner.
+    void CheerForEvent() {
+        const tWorldParam* event = tWorldParam::Find(tQuestGameData::Instance().worldId.c_str());
+        Cheer(this->GetDialogRoot(), event ? tWorldParam::GetImagePath(event) : "");
+    }
     void CloseOn(const char* button, const char* caption = nullptr) {
         if (caption) this->Text(caption, gCommonText_OK);
         UI::OnTap(this->GetDialogRoot(), button, Se::Decide,
@@ -35,7 +42,7 @@ protected:
     }
 };
 
-std::string withFloor(const std::string& text) {
+std::string WithFloor(const std::string& text) {
     return CStringTrait::Replace(text, "${階数}", std::to_string(tTowerData::Instance().CurrentFloor()));
 }
 
@@ -59,6 +66,7 @@ class CResultBossPoint : public TResultDialog<std::string> {
         Text(isPlain ? "txt_main" : "txt_lower",
              FormatText(tStringParam::Value("gQuestResult_Dialog_GetBossPointUpper"),
                         std::to_string(result_.added)));
+        CheerForEvent();
         if (isPlain) return CloseOn("button_1", "txt_1");
         BuildCharaView();
         CloseOn("button_ok", "txt_ok");
@@ -79,18 +87,22 @@ class CResultBossPoint : public TResultDialog<std::string> {
     const tBossEventQuest result_ = tQuestGameData::Instance().bossEvent;
 };
 
-const CMessageScenes kChallengePoint{
-    {"menu_resultchallengepoint", [](Ref*) {
-         return FormatText(tStringParam::Value("gQuestResult_Dialog_GetChallengePointUpper"),
-                           std::to_string(tUserStatus::Instance().challengeWins));
-     }}};
+class CResultChallengePoint : public TResultDialog<std::string> {
+    void SetUp() override {
+        Text("txt_main", FormatText(tStringParam::Value("gQuestResult_Dialog_GetChallengePointUpper"),
+                                    std::to_string(tUserStatus::Instance().challengeWins)));
+        CheerForEvent();
+        CloseOn("button_1", "txt_1");
+    }
+};
 
 class CResultTowerChallengeWin : public TResultDialog<std::string> {
     const char* GetJsonPath() const override { return "UI/event_towerchallenge_result_win.json"; }
 
     void SetUp() override {
         auto variants = CStringTrait::Split(tStringParam::Value("Quest.Result.TowerChallenge.Win"), ";");
-        Text("txt_main", variants.empty() ? "" : withFloor(variants.front()));
+        Text("txt_main", variants.empty() ? "" : WithFloor(variants.front()));
+        CheerForEvent();
         CloseOn("button_back");
     }
 };
@@ -109,6 +121,7 @@ private:
         Text("txt_upper", UpperText());
         BuildIconView(given_.second);
         Text("txt_lower", tStringParam::Value(LowerTextKey()));
+        CheerForEvent();
         CloseOn("button_ok", "txt_button_ok");
     }
 
@@ -156,12 +169,13 @@ class CResultChallengeReward : public CResultEventReward {
 
 class CResultTowerChallengeReward : public CResultChallengeReward {
     std::string UpperText() const override {
-        return withFloor(tStringParam::Value("Quest.Result.TowerChallenge.Reward.Upper"));
+        return WithFloor(tStringParam::Value("Quest.Result.TowerChallenge.Reward.Upper"));
     }
 };
 
 const CSceneFactoryMethod kScenes[] = {
     {"menu_resultbosspoint", SceneOf<CResultBossPoint>},
+    {"menu_resultchallengepoint", SceneOf<CResultChallengePoint>},
     {"menu_resultbossreward", SceneOf<CResultBossReward>},
     {"menu_resultchallengereward", SceneOf<CResultChallengeReward>},
     {"menu_resulttowerchallengewin", SceneOf<CResultTowerChallengeWin>},

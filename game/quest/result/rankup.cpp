@@ -3,6 +3,7 @@
 #include "game/app/base/text/texts.h"
 #include "game/app/stage/action_util.h"
 #include "game/data/rules/menu_data.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/layout/text.h"
@@ -32,6 +33,7 @@ class CResultRankup : public TMenuDialog<std::function<void()>> {
             rank_.SetValue(GetAfterUserRank());
             for (auto& limit : kLimits)
                 BuildRow(UI::GetWidget(dialog->GetRoot(), limit.row), limit.before(), limit.after());
+            Cheer(dialog->GetRoot());
             Choice(1, gCommonText_OK, Se::Decide, [this, closed] {
                 callIfSet(closed);
                 PopScene();

@@ -7,7 +7,7 @@
 #include "game/data/rules/quest/event_rules.h"
 #include "game/menu/menu_dialog.h"
 
-// For "menu_resultappear" (CResultAppear::CInitParam).
+// For "menu_resultappear".
 struct tResultAppear {
     int slotId = 0;
     std::function<void()> onTapStart, onEnd;

@@ -115,6 +115,8 @@ void CQuestNormalPanelList::ParamSet(unsigned index, Layout* panel) {
         if (CSceneManager::IsCurrentScene("menu_quest_top")) onTap(*world);
     });
     UI::SetText(panel, "txt_planet", world->name);
+    UI::SetText(panel, "txt_about",
+                tStringParam::ValueConvertByBR(FormatText("QuestWorld_%s", world->id).c_str()));
     UI::SetImageAuto(panel, "img_icon_zok", CGameTool::ElementIconStr(world->element));
     UI::Show(panel, "txt_drop", false);  // a planet's campaign is told over the list
     showBlinking(panel, "img_new", !progress.IsAllClear());

@@ -3,6 +3,7 @@
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/user/status.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/shop/dialogs/record_param.h"
@@ -27,8 +28,9 @@ protected:
 
 class CShopExtensionConfirm : public CUseConfirm {
 protected:
-    CShopExtensionConfirm(const char* productKey, int tUserStatus::*capacity, const char* request)
-        : productKey_(productKey), capacity_(capacity), request_(request) {}
+    CShopExtensionConfirm(const char* productKey, const char* picture, int tUserStatus::*capacity,
+                          const char* request)
+        : productKey_(productKey), picture_(picture), capacity_(capacity), request_(request) {}
 
 private:
     const char* GetJsonPath() const override { return "UI/dialog_common_lack.json"; }
@@ -38,23 +40,26 @@ private:
                                  given_->value));
         int64_t capacity = tUserStatus::Instance().*capacity_;
         CItemView(*this).Gems(Owned()).Change(product, capacity, capacity + given_->value);
+        AskAbout(GetDialogRoot(), picture_);
         Text("txt_stone", "Meteors");
         YesNo([this] { Decide(request_); });
     }
 
-    const char* productKey_;
+    const char *productKey_, *picture_;
     int tUserStatus::*capacity_;
     const char* request_;
 };
 
 struct CShopAlienConfirm : CShopExtensionConfirm {
     CShopAlienConfirm()
-        : CShopExtensionConfirm("gShopMenu_ProductAlien", &tUserStatus::charaMax, "shopalien_t") {}
+        : CShopExtensionConfirm("gShopMenu_ProductAlien", "shop_aliens.png", &tUserStatus::charaMax,
+                                "shopalien_t") {}
 };
 
 struct CShopFriendConfirm : CShopExtensionConfirm {
     CShopFriendConfirm()
-        : CShopExtensionConfirm("gShopMenu_ProductFriend", &tUserStatus::friendMax, "shopfriend_t") {}
+        : CShopExtensionConfirm("gShopMenu_ProductFriend", "shop_friends.png", &tUserStatus::friendMax,
+                                "shopfriend_t") {}
 };
 
 class CShopSlotConfirm : public CUseConfirm {
@@ -64,6 +69,7 @@ class CShopSlotConfirm : public CUseConfirm {
                                  CStringTrait::ConvertWithComma(Price()),
                                  tStringParam::Value("gShopMenu_ProductSlot")));
         CItemView(*this).Gold(Owned());
+        AskAbout(GetDialogRoot(), "shop_breed.png");
         auto decide = [this] { Decide("shopslot_t"); };
         YesNo(decide);
         // This one doesn't wait for its closing animation.

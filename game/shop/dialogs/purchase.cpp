@@ -9,6 +9,7 @@
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/goods/shop.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/menu/relay.h"
 #include "game/menu/scene_wrappers.h"
@@ -59,7 +60,7 @@ class TShopObserver : public CRelay {
     }
 };
 
-// CShopGoldExchangeObserver, CShopShipExchangeObserver, CShopVarietyExchangeObserver
+// Orders the goods.
 template <class Product>
 class TExchangeObserver : public TShopObserver<Product> {
     void Observe(const Product* goods) override {
@@ -68,7 +69,7 @@ class TExchangeObserver : public TShopObserver<Product> {
     }
 };
 
-// CShopGoldEndObserver, CShopShipEndObserver, CShopVarietyEndObserver
+// Leads from the bought goods to the result.
 template <class Product>
 class TEndObserver : public TShopObserver<Product> {
     void Observe(const Product* goods) override {
@@ -97,6 +98,7 @@ class CShopGoldConfirm : public TMenuDialog<const tShopGoldParam*> {
         const char* question = tStringParam::ValueMulti("gShopMenu_Dialog_BuyGoldUpper", given_->cost);
         Text("txt_1", FormatText(question, given_->cost, ConvertWithComma(given_->gainCount)));
         CItemView(*this).Gems();
+        AskAbout(GetDialogRoot(), "shop_gold.png");
         YesNo([this] {
             CShopTrait::IsMaxPossession(given_) ? tellMaxPossession(*this) : startExchange(*this, given_);
         });
@@ -109,6 +111,7 @@ class CShopShipConfirm : public TMenuDialog<const tShopShipParam*> {
         const char* question = tStringParam::ValueMulti("gShopMenu_Dialog_BuyShipUpper", given_->cost);
         Text("txt_1", FormatText(question, ConvertWithComma(given_->cost), given_->name));
         CItemView(*this).Gold();
+        AskAbout(GetDialogRoot(), CShopTrait::ProductPicture(given_->spaceshipId));
         YesNo([this] { startExchange(*this, given_); });
     }
 };
@@ -121,6 +124,7 @@ class CShopVarietyConfirm : public TMenuDialog<const tShopVarietyParam*> {
         Text("txt_main",
              CStringTrait::Replace(tStringParam::Value(key), CShopTrait::CreateKeywordDict(given_)));
         BuildOwnedItemView(*this, given_->expendableId);
+        AskAbout(GetDialogRoot(), CShopTrait::ProductPicture(given_->productId));
         YesNo([this] { Decide(); });
     }
     void Decide() {

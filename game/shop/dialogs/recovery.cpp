@@ -7,6 +7,7 @@
 #include "game/data/rules/products.h"
 #include "game/data/rules/quest/raid_trait.h"
 #include "game/data/user/quest/raid.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/recovery_openers.h"
@@ -23,8 +24,8 @@ protected:
         int64_t now, added;
     };
 
-    CShopRecoveryConfirm(const char* productKey, const char* request)
-        : productKey_(productKey), request_(request) {}
+    CShopRecoveryConfirm(const char* productKey, const char* picture, const char* request)
+        : productKey_(productKey), picture_(picture), request_(request) {}
 
     virtual tStatus GetStatus() const = 0;
     // What stands before the question when the player was sent here for lack of points.
@@ -58,6 +59,7 @@ private:
         CItemView(*this)
             .Item(tItemParam::IsGem(given_.paymentId.c_str()), held, payment.image, given_.owned)
             .Change(GetProductName(), now, now + added);
+        AskAbout(GetDialogRoot(), picture_);
 
         YesNo([this] {
             RequestUse(*this, request_, given_.item, given_.paymentId, given_.price,
@@ -65,16 +67,17 @@ private:
         });
     }
 
-    const char *productKey_, *request_;
+    const char *productKey_, *picture_, *request_;
 };
 
 struct CShopStaminaConfirm : CShopRecoveryConfirm {
-    CShopStaminaConfirm() : CShopRecoveryConfirm("gShopMenu_ProductStamina", "shopstamina_t") {}
+    CShopStaminaConfirm()
+        : CShopRecoveryConfirm("gShopMenu_ProductStamina", "shop_stamina.png", "shopstamina_t") {}
     tStatus GetStatus() const override { return {NowAp(), MaxAp()}; }
 };
 
 struct CShopBreedConfirm : CShopRecoveryConfirm {
-    CShopBreedConfirm() : CShopRecoveryConfirm("gShopMenu_ProductBreed", "shopbreed_t") {}
+    CShopBreedConfirm() : CShopRecoveryConfirm("gShopMenu_ProductBreed", "shop_breed.png", "shopbreed_t") {}
     tStatus GetStatus() const override { return {NowBreedCount(), MaxBreedCount()}; }
     std::string ShortageLine() const override {
         return FormatText(
@@ -84,7 +87,7 @@ struct CShopBreedConfirm : CShopRecoveryConfirm {
 };
 
 struct CShopSPConfirm : CShopRecoveryConfirm {
-    CShopSPConfirm() : CShopRecoveryConfirm("gShopMenu_ProductSP", "shopsp_t") {}
+    CShopSPConfirm() : CShopRecoveryConfirm("gShopMenu_ProductSP", "guide_sp.png", "shopsp_t") {}
     tStatus GetStatus() const override {
         const tRaidBattlePoint& points = tRaidData::Instance().battlePoint;
         int64_t now = CRaidTrait::Now(points);

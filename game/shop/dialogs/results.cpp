@@ -75,16 +75,16 @@ constexpr const char *kStamina = "gShopMenu_ProductStamina", *kBreed = "gShopMen
 
 // clang-format off
 const CMessageScenes kMessages{
-    {"menu_shopvarietyresult",   varietyNotice, gCommonText_OK, showNewShipsOrPop},             // CShopVarietyResult
-    {"menu_shopstaminaresult",   say("gShopMenu_Dialog_ResultRecovery", kStamina, NowAp), gCommonText_Yes},         // CShopStaminaResult
-    {"menu_shopbreedresult",     say("gShopMenu_Dialog_ResultRecovery", kBreed, NowBreedCount), gCommonText_Yes},   // CShopBreedResult
-    {"menu_shopalienresult",     say("gShopMenu_Dialog_ResultCapacity", kAlien, boxCapacity), gCommonText_Yes},     // CShopAlienResult
-    {"menu_shopfriendresult",    say("gShopMenu_Dialog_ResultCapacity", kFriend, friendCapacity), gCommonText_Yes}, // CShopFriendResult
-    {"menu_shopslotresult",      say("gShopMenu_Dialog_ResultSlot", "gShopMenu_ProductSlot"), gCommonText_Yes},     // CShopSlotResult
-    {"menu_shopstaminadisallow", say("gShopMenu_RecoveryLimit", kStamina)},  // CShopStaminaDisallow
-    {"menu_shopbreeddisallow",   say("gShopMenu_RecoveryLimit", kBreed)},    // CShopBreedDisallow
-    {"menu_shopaliendisallow",   say("gShopMenu_SlotLimit", kAlien)},        // CShopAlienDisallow
-    {"menu_shopfrienddisallow",  say("gShopMenu_SlotLimit", kFriend)},       // CShopFriendDisallow
+    {"menu_shopvarietyresult",   varietyNotice, gCommonText_OK, showNewShipsOrPop},
+    {"menu_shopstaminaresult",   say("gShopMenu_Dialog_ResultRecovery", kStamina, NowAp), gCommonText_Yes},
+    {"menu_shopbreedresult",     say("gShopMenu_Dialog_ResultRecovery", kBreed, NowBreedCount), gCommonText_Yes},
+    {"menu_shopalienresult",     say("gShopMenu_Dialog_ResultCapacity", kAlien, boxCapacity), gCommonText_Yes},
+    {"menu_shopfriendresult",    say("gShopMenu_Dialog_ResultCapacity", kFriend, friendCapacity), gCommonText_Yes},
+    {"menu_shopslotresult",      say("gShopMenu_Dialog_ResultSlot", "gShopMenu_ProductSlot"), gCommonText_Yes},
+    {"menu_shopstaminadisallow", say("gShopMenu_RecoveryLimit", kStamina)},
+    {"menu_shopbreeddisallow",   say("gShopMenu_RecoveryLimit", kBreed)},
+    {"menu_shopaliendisallow",   say("gShopMenu_SlotLimit", kAlien)},
+    {"menu_shopfrienddisallow",  say("gShopMenu_SlotLimit", kFriend)},
 };
 // clang-format on
 

@@ -4,6 +4,7 @@
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/menu/routes/scene_change.h"
 #include "game/menu/routes/typed_scenes.h"
@@ -31,6 +32,7 @@ class CShopGemShortage : public TMenuDialog<tShortage> {
         unsigned missing = given_.second;
         Text("txt_1", FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_GemShortage", missing), missing));
         CItemView(*this).Gems();
+        AskAbout(GetDialogRoot(), "icn_gem.png");
         YesNo(nullptr);
         CAppUIUtil::Show(CAppUIUtil::GetButton(GetDialogRoot(), 1), false);
         Button* middle = CAppUIUtil::GetButton(GetDialogRoot(), 3);
@@ -45,6 +47,7 @@ class CShopGoldShortage : public TMenuDialog<tShortage> {
         Text("txt_1", FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_GoldShortage", missing),
                                  CStringTrait::ConvertWithComma(missing)));
         CItemView(*this).Gems().Gold(NumMergedItem(item));
+        AskAbout(GetDialogRoot(), "shop_gold.png");
         YesNo([this] { CGameTool::Scene::Replace<nsScreen::CShopGold>(this); });
     }
 };
@@ -55,6 +58,7 @@ class CShopTicketShortage : public TMenuDialog<tShortage> {
         tProductTexts ticket = CShopTrait::CreateProductTextDict(given_.first, 0);
         Text("txt_1", FormatText(tStringParam::Value("gShopMenu_Dialog_TicketShortage"), ticket.name));
         CItemView(*this).Tickets(ticket.image, NumMergedItem(given_.first));
+        AskAbout(GetDialogRoot(), ticket.image);
         showOnlyOk(*this);
     }
 };
@@ -97,5 +101,6 @@ void CShopItemShortage::SetUp() {
     auto keywords = CShopTrait::CreateKeywordDict(tItemParam::Find(item.c_str()), missing);
     Text("txt_main", CStringTrait::Replace(GetUpperText(), keywords));
     BuildOwnedItemView(*this, item);
+    AskAbout(GetDialogRoot(), CShopTrait::ProductPicture(item));
     BuildButtons();
 }

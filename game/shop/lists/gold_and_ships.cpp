@@ -37,7 +37,6 @@ protected:
     }
 };
 
-// Also CShopGoldNormalView.
 class CShopGoldView : public TPricedView<tShopGoldParam> {
 public:
     explicit CShopGoldView(CMenuDialogBaseNode* owner) : TPricedView(owner) {}
@@ -64,7 +63,6 @@ private:
     }
 };
 
-// Also CShopShipNormalView.
 class CShopShipView : public TPricedView<tShopShipParam> {
 public:
     explicit CShopShipView(CMenuDialogBaseNode* owner) : TPricedView(owner) {}

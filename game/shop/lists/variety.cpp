@@ -53,7 +53,6 @@ ImageView* setProductPicture(Layout* panel, const char* name, const tShopVariety
     return image;
 }
 
-// Also CShopVarietyNormalView.
 class CShopVarietyView : public TShopView<tShopVarietyParam> {
 public:
     using TShopView::TShopView;

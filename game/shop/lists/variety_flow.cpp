@@ -58,7 +58,6 @@ const CSceneFactoryMethod kScenes[] = {
     {"menu_shopvarietydetail", SceneOf<CShopVarietyDetail>},
 };
 
-// CShopVarietyExpired
 const CMessageScenes kExpired{{
     .scene = "menu_shopvarietyexpired",
     .text = [](Ref*) { return tStringParam::Value("Shop.Variety.Expired.Notice"); },

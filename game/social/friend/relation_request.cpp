@@ -19,7 +19,7 @@ namespace {
 
 bool isFriendCustomFrameMax() { return nsFriendLimit::IsFull() && !nsFriendLimit::CanBuySlots(); }
 
-// Holds what CFriendRelationBase and CFriendRelationRequest would: nothing else offers such a choice.
+// Asks who of the partners of a breeding is to become a friend.
 class CBreedFriendRelation : public CAbstractTop {
 public:
     bool Initialize(Ref*) {

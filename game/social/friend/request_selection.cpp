@@ -96,7 +96,6 @@ Ref* strangers(const std::string&) {
 
 const CSceneFactoryMethod kScene("menu_friendrequest", SceneOf<CFriendRequest>, strangers);
 
-// CFriendRequestSuccess
 const CMessageScenes kMessages{
     {.scene = "menu_friendrequestsuccess",
      .text =

@@ -72,7 +72,6 @@ std::string refusalText(Ref*) {
     return IsFriendSuccess(code) ? gEtcMenu_Friend_Refuse_Success : errorText(code).message;
 }
 
-// CFriendRefusal
 const CMessageScenes kMessages{
     {"menu_friendrefusal", refusalText, gCommonText_Return,
      [](CMenuDialog& dialog) { dialog.PopScene(false); }},

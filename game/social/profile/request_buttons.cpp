@@ -21,7 +21,7 @@ std::vector<std::string> MakeButtonResources(tProfileView::tLayoutType layoutTyp
 }
 
 template <class Entry, class Function>
-void place(Widget* panel, const std::vector<Entry>& entries, const Function& fill) {
+void Place(Widget* panel, const std::vector<Entry>& entries, const Function& fill) {
     if (entries.size() == 1) fill(CAppUIUtil::GetButton(panel, 3), entries.front());
     if (entries.size() < 2) return;
     fill(CAppUIUtil::GetButton(panel, 2), entries.front());
@@ -72,11 +72,11 @@ void SetUi(Widget* panel, const tFriendData& player, tProfileView::tLayoutType l
     CAppUIUtil::Show(panel, isShown);
     if (!isShown) return;
 
-    place(panel, MakeButtonResources(layoutType), [](Button* button, const std::string& picture) {
+    Place(panel, MakeButtonResources(layoutType), [](Button* button, const std::string& picture) {
         CAppUIUtil::SetButtonImageAuto(button, picture, /*normalOnly=*/true, /*fitInsets=*/true);
     });
     const auto buttons = MakeButtonParameters(FindRequestStatus(player.userId), player, layoutType);
-    place(panel, buttons, [](Button* button, const tButton& entry) {
+    Place(panel, buttons, [](Button* button, const tButton& entry) {
         button->setVisible(true);
         CAppUIUtil::SetButtonText(button, tStringParam::Value(entry.captionKey));
         CAppUIUtil::OnTap(button, Se::Tap, entry.action);

@@ -19,7 +19,7 @@ void BuildMyselfData(tFriendData& player) {
     }
 }
 
-Lists listsOf(tProfileView::tDataType type) {
+Lists ListsOf(tProfileView::tDataType type) {
     const tFriend& known = tFriend::Instance();
     Lists lists = {known.friends, known.realFriends};
     switch (type) {
@@ -53,6 +53,6 @@ Lists listsOf(tProfileView::tDataType type) {
 
 void BuildFriendData(const tProfileView& view, tFriendData& player) {
     if (view.dataType == tProfileView::kStatus) return BuildMyselfData(player);
-    for (auto& list : listsOf(view.dataType))
+    for (auto& list : ListsOf(view.dataType))
         if (auto found = tFriend::Find(list, view.userId)) return void(player = *found);
 }

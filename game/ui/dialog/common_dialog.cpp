@@ -89,7 +89,7 @@ void CCommonDialog::EnableButton(nButton button, bool enabled) {
 }
 
 void CCommonDialog::EnableButton(bool enabled) {
-    CAppUIUtil::foreach (root_.get(), [&](Widget* widget, int) {
+    CAppUIUtil::foreach(root_.get(), [&](Widget* widget, int) {
         if (widget->isTouchEnabled()) widget->setEnabled(enabled);
     });
 }

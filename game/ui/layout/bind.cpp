@@ -63,15 +63,13 @@ void PosY(Widget* widget, float y) {
 // --- Taking touches ---
 
 void TouchEnableAllChildren(Widget* root, bool enabled) {
-    foreach (root, [enabled](Widget* widget, int) {
+    foreach(root, [enabled](Widget* widget, int) {
         if (widget->isVisible() && dynamic_cast<Button*>(widget)) widget->setEnabled(enabled);
-    })
-        ;
+    });
 }
 
 void TouchEnableAllChildren2(Widget* root, bool enabled) {
-    foreach (root, [enabled](Widget* widget, int) { widget->setTouchEnabled(enabled); })
-        ;
+    foreach(root, [enabled](Widget* widget, int) { widget->setTouchEnabled(enabled); });
 }
 
 void TouchEnableAllChildren(Node* layer, bool enabled) {

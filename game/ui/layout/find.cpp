@@ -50,15 +50,13 @@ Widget* find(Widget* root, const std::function<bool(Widget*)>& fits) {
     return nullptr;
 }
 
-void foreach (Widget* root, const std::function<void(Widget*, int)>& function, int depth) {
+void foreach(Widget* root, const std::function<void(Widget*, int)>& function, int depth) {
     if (!root) return;
     RefPtr<Widget> held(root);
     function(root, depth);
     Node::Children children = root->getChildren();
     for (auto& child : children) {
-        if (auto* widget = dynamic_cast<Widget*>(child.get()))
-            foreach (widget, function, depth + 1)
-                ;
+        if (auto* widget = dynamic_cast<Widget*>(child.get())) foreach(widget, function, depth + 1);
     }
 }
 

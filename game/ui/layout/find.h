@@ -88,7 +88,7 @@ TextBMFont* GetTextOrNull(Widget* root, std::string_view name);
 
 // The root first, then each child's subtree.
 Widget* find(Widget* root, const std::function<bool(Widget*)>& fits);
-void foreach (Widget* root, const std::function<void(Widget*, int depth)>& function, int depth = 0);
+void foreach(Widget* root, const std::function<void(Widget*, int depth)>& function, int depth = 0);
 // The root and its direct children.
 void foreachChild(Widget* root, const std::function<void(Widget*)>& function);
 

@@ -170,11 +170,10 @@ void SetButtonBright(Button* button, bool bright) {
 }
 
 void ToggleButtonBright(Widget* root, Button* selected, bool bright) {
-    foreach (root, [=](Widget* widget, int) {
+    foreach(root, [=](Widget* widget, int) {
         if (auto* button = dynamic_cast<Button*>(widget))
             SetButtonBright(button, (button == selected) == bright);
-    })
-        ;
+    });
 }
 
 void SetCascadeButtonZoom(Button* button) {

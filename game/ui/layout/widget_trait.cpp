@@ -9,7 +9,7 @@ constexpr float kHoldTime = 0.5f;
 }
 
 void Recurse(Widget* root, const std::function<void(Widget*)>& function) {
-    CAppUIUtil::foreach (root, [&](Widget* widget, int) { function(widget); });
+    CAppUIUtil::foreach(root, [&](Widget* widget, int) { function(widget); });
 }
 
 void SetEnabled(Widget* root, bool enabled) {

@@ -74,7 +74,7 @@ void UIIndexView::CopyTwoPages() {
         auto* page = dynamic_cast<Widget*>(getChildByTag(tag));
         if (!page) continue;
         Widget* copy = page->clone();
-        CAppUIUtil::foreach (copy, [](Widget* widget, int) { CAppUIUtil::ResetColorAndOpacity(widget); });
+        CAppUIUtil::foreach(copy, [](Widget* widget, int) { CAppUIUtil::ResetColorAndOpacity(widget); });
         copy->setTag(-tag);
         addChild(copy);
         MovePosition(-tag, -2);

@@ -3,11 +3,8 @@
 #include <algorithm>
 
 #include "engine/action/actions.h"
+#include "game/app/scene/z_orders.h"
 #include "game/ui/effect/custom_actions.h"
-
-namespace {
-constexpr int kZOrder = 30000;
-}
 
 void CMouseTapView::COne::Initialize(Node* parent, const std::string& image) {
     marker = Sprite::create(image);
@@ -16,12 +13,12 @@ void CMouseTapView::COne::Initialize(Node* parent, const std::string& image) {
         marker->setScale(0);
         marker->setVisible(false);
         marker->setBlendFunc(BlendFunc::kAdditive);
-        parent->addChild(marker.get(), kZOrder);
+        parent->addChild(marker.get(), nsZOrder::kTapMark);
     }
     trail = CAppParticle::create("pe9000");
     trail->EnableFinish(false);
     trail->trueDt(true);
-    parent->addChild(trail.get(), kZOrder);
+    parent->addChild(trail.get(), nsZOrder::kTapMark);
     trail->Stop();
 }
 
@@ -92,7 +89,7 @@ void CMouseTapView::OverShow(bool shown) {
 
 void CMouseTap::Initialize(Node* parent) {
     view_.Initialize(this, "UI/marker.png");
-    parent->addChild(this, kZOrder);
+    parent->addChild(this, nsZOrder::kTapMark);
     TouchListener* listener = TouchListener::create();
     listener->onBegan = [this](Touch* touch, Event*) {
         lastTapped_ = touch->getLocation();

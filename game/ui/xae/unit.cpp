@@ -313,7 +313,7 @@ void CUnit::Update(tLayer& layer, float step) {
 void CUnit::FireMarkers(tLayer& layer) {
     float last = std::exchange(layer.lastFrame, frame_), now = frame_;
     if (last == now || !player_.onMarker) return;
-    bool told = std::exchange(layer.told, true);
+    bool told = std::exchange(layer.told, last < now);
     for (const tMarker& marker : layer.data->markers) {
         auto frame = static_cast<float>(marker.frame);
         if (last <= frame && (frame <= now || now < last))

@@ -52,6 +52,7 @@ private:
 
     void InitUIStateCommon(tOpenType type);
     void SetState_Befor();
+    void AwaitOpening();
     void SetState_Open();
     void SetState_End();
     void UpdateClocks();
@@ -123,18 +124,20 @@ void CTop::SetButtonFunc() {
 // --- Announced, open, over ---
 
 void CTop::InitState() {
-    states_.Regist(tOpenType::kBefore, {.entry = [this] { SetState_Befor(); },
-                                        .update =
-                                            [this] {
-                                                if (OpenType() != tOpenType::kOpen) return;
-                                                CSceneManager::SafePush("colosseum_top_t");
-                                                states_.State(tOpenType::kOpen);
-                                            }});
+    states_.Regist(tOpenType::kBefore,
+                   {.entry = [this] { SetState_Befor(); }, .update = [this] { AwaitOpening(); }});
     states_.Regist(tOpenType::kOpen,
                    {.entry = [this] { SetState_Open(); }, .update = [this] { UpdateClocks(); }});
     states_.Regist(tOpenType::kAfter, {.entry = [this] { SetState_End(); }});
     states_.State(OpenType());
     schedule("CColosseum_Top::Schedule", [this](float) { states_.Update(); });
+}
+
+void CTop::AwaitOpening() {
+    // Not above a request that may still be tried again.
+    if (OpenType() != tOpenType::kOpen || !CSceneManager::IsCurrentScene("menu_colosseum_top")) return;
+    CSceneManager::SafePush("colosseum_top_t");
+    states_.State(tOpenType::kOpen);
 }
 
 void CTop::InitUIStateCommon(tOpenType type) {

@@ -10,13 +10,13 @@ struct tWorldParam;
 // For the dialogs about one boss.
 using CRaidBossParam = TMenuDialog<tRaidBossData>::CInitParam;
 
-// For "menu_raid_partyselect" (nsRaidPartySelect::CInitParam).
+// For "menu_raid_partyselect".
 struct tRaidPartySelect {
     const tWorldParam* world = nullptr;
 };
 using CRaidPartySelectParam = TSceneParam<tRaidPartySelect>;
 
-// For "menu_raidbossdialog_scheduler", which hands it back at its end (its CInitParam and CReInitParam).
+// For "menu_raidbossdialog_scheduler", which hands it back at its end.
 struct tRaidNews {
     tRaidBossData boss;
     bool isBossGone = false;  // the top still shows it

@@ -13,7 +13,7 @@
 namespace {
 
 const CMessageScenes kMessages{
-    {.scene = "menu_raid_shortage_sp_dialog",  // CShortageSPDialog
+    {.scene = "menu_raid_shortage_sp_dialog",
      .text = GivenMessage,
      .then = [](CMenuDialog& dialog) { dialog.PopPushScene("glmenu", "raid_top_t", false); },
      .captionKey = "gCommonText_OK"},

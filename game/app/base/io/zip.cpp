@@ -9,6 +9,7 @@ namespace {
 
 bool StaysInside(const std::string& name) {
     if (name.empty() || name.find_first_of("/\\") == 0) return false;
+    if (name.find('\0') != name.npos) return false;  // the file would have a shorter name
     for (size_t begin = 0; begin < name.size();) {
         size_t end = std::min(name.find_first_of("/\\", begin), name.size());
         if (name.compare(begin, end - begin, "..") == 0) return false;

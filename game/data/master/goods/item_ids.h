@@ -17,7 +17,11 @@ constexpr const char* kStamina = "itu0002";
 constexpr const char* kDnaDeletion = "itu0004";
 constexpr const char* kAlienPlaces = "itu0005";
 constexpr const char* kFriendPlaces = "itu0006";
+// The second to the fifth.
+constexpr const char* kBreedMachines[] = {"itu0007", "itu0008", "itu0009", "itu0010"};
 constexpr const char* kBattleContinue = "itu0013";
 constexpr const char* kBattleRetry = "itu0014";
+constexpr const char* kOneSP = "itu0016";
+constexpr const char* kAllSP = "itu0017";
 
 }  // namespace nsUseItemId

@@ -55,7 +55,7 @@ void CCharaOriginalStatus::SetChara(const Chara& chara) {
     SetRarity(tCharaParam::Find(chara.charaId.c_str()));
     level_ = chara.level;
     addedLevel_ = chara.bonusLevel;
-    awake_ = chara.smValue;
+    awake_ = chara.TimesAwakened();
     SetDNA(nsChara::DNA::AwakeLpUpDNA(awake_, {chara.dnaIds.begin(), chara.dnaIds.end()}));
     personality_.Food(0, chara.siValue);
     personality_.Food(1, chara.moValue);
@@ -65,7 +65,7 @@ void CCharaOriginalStatus::SetChara(const Chara& chara) {
 
 void CCharaOriginalStatus::SetData(const tUserCharaOne& chara) {
     SetChara(chara);
-    luck_ = chara.puValue;
+    luck_ = chara.Luck();
 }
 
 void CCharaOriginalStatus::SetData(const tRivalCharaData& chara) { SetChara(chara); }

@@ -5,6 +5,7 @@
 
 #include "game/app/base/time/time.h"
 #include "game/data/master/event/raid_param.h"
+#include "game/data/master/goods/item_ids.h"
 
 struct tRaidBattlePoint;
 struct tRaidBossData;
@@ -54,7 +55,9 @@ int Now(const tRaidBattlePoint& points);
 Time RemainSec(const tRaidBattlePoint& points, Time now);
 enum eSPItem { kOneSP, kAllSP };
 constexpr const char* SPRecoveryItemId(eSPItem kind) { return kind == kOneSP ? "itm0021" : "itm0022"; }
-constexpr const char* UseSPRecoveryId(eSPItem kind) { return kind == kOneSP ? "itu0016" : "itu0017"; }
+constexpr const char* UseSPRecoveryId(eSPItem kind) {
+    return kind == kOneSP ? nsUseItemId::kOneSP : nsUseItemId::kAllSP;
+}
 
 using tAddDropItem = tRaidBossParam::tDrop;
 // Appends all that the boss may drop besides, empty slots too.

@@ -11,11 +11,13 @@ struct tRivalCharaData {
     std::string charaId;
     uint32_t level = 0;
     std::array<std::string, 5> dnaIds;
-    uint32_t smValue = 0;  // how often it was awakened
-    int siValue = 0;       // personality food eaten: size, motivation, movement
+    uint32_t smValue = 0;
+    int siValue = 0;  // personality food eaten: size, motivation, movement
     int moValue = 0;
     int mvValue = 0;
     int bonusLevel = 0;
+
+    uint32_t TimesAwakened() const { return smValue; }
 
     static const Fields<tRivalCharaData> kFields;
 };

@@ -1,4 +1,4 @@
-// For "menu_breed_main" (nsMenu::nsBreed::CBreedMain::CInitParam).
+// For "menu_breed_main".
 #pragma once
 
 #include <memory>

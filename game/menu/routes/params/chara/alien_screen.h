@@ -1,4 +1,4 @@
-// What the details of aliens and of eggs share (nsCharaHelper::CInitAlienParam).
+// What the details of aliens and of eggs share.
 #pragma once
 
 // How the screen is left.

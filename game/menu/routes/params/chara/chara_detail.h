@@ -1,4 +1,4 @@
-// For "menu_charadetail_custom" (CDetailLayoutBase_Custom::CInitParam).
+// For "menu_charadetail_custom".
 #pragma once
 
 #include <functional>

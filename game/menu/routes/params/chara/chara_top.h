@@ -1,4 +1,4 @@
-// For "menu_charatop" (CCharaTop::CInitParam).
+// For "menu_charatop".
 #pragma once
 
 #include "game/app/scene/scene_param.h"

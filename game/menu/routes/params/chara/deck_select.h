@@ -1,5 +1,5 @@
-// For "menu_deckselect" before a match with another player (CDeckSelect::CInitParam). Without it the screen
-// leads into the quest that the quest's data names.
+// For "menu_deckselect" before a match with another player. Without it the screen leads into the quest that
+// the quest's data names.
 #pragma once
 
 #include <string>

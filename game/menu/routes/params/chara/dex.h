@@ -1,4 +1,4 @@
-// For "menu_dex_invoker", which hands it to "menu_dextop" (CDexTop::CInitParam).
+// For "menu_dex_invoker", which hands it to "menu_dextop".
 #pragma once
 
 #include "game/app/scene/scene_param.h"

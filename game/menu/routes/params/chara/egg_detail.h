@@ -1,4 +1,4 @@
-// For "menu_eggdetail" (CEggDetailLayout::CInitParam).
+// For "menu_eggdetail".
 #pragma once
 
 #include <memory>

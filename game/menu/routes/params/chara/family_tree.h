@@ -1,4 +1,4 @@
-// For "menu_familytree" (CFamilyTree::tInitFamilyTreeParam). The ancestors are those of tUserTree.
+// For "menu_familytree". The ancestors are those of tUserTree.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// For "menu_check_charachangegeneration_dialog" (CCheckGenerationDialog::CInitParam).
+// For "menu_check_charachangegeneration_dialog".
 #pragma once
 
 #include <functional>

@@ -1,4 +1,4 @@
-// For "spaceship_select_dialog" (nsMenu::nsSpaceship::CList::CInitParam).
+// For "spaceship_select_dialog".
 #pragma once
 
 #include "game/app/scene/scene_param.h"

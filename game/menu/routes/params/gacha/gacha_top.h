@@ -1,4 +1,4 @@
-// For "menu_gacha" (CGachaTop::CInitParam).
+// For "menu_gacha".
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// For "itemdetail" (nsItemDetail::CInitParam).
+// For "itemdetail".
 #pragma once
 
 #include <string>

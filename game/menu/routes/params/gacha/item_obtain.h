@@ -1,4 +1,4 @@
-// For "itemobtain" (nsItemObtain::InitParam).
+// For "itemobtain".
 #pragma once
 
 #include <functional>

@@ -1,4 +1,4 @@
-// For "menu_loginbonus" (CLoginBonus::CInitParam).
+// For "menu_loginbonus".
 #pragma once
 
 #include "game/app/scene/scene_param.h"

@@ -1,4 +1,4 @@
-// For "menu_loginbonusscheduler" (CLoginBonusScheduler::CInitParam).
+// For "menu_loginbonusscheduler".
 #pragma once
 
 #include "game/app/scene/scene_param.h"

@@ -1,5 +1,4 @@
-// What other screens send the player home with: something that the home opens at once
-// (CHomeTop::CInitParam).
+// What other screens send the player home with: something that the home opens at once.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// For "challenge_reward_list" (nsChallengeReward::CInitParam).
+// For "challenge_reward_list".
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// For "event_reward_list" and "raid_reward_list" (nsEventReward::CInitParam).
+// For "event_reward_list" and "raid_reward_list".
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// For the stage lists of events (CEventStageSelect::CInitParam).
+// For the stage lists of events.
 #pragma once
 
 #include "game/app/scene/scene_param.h"

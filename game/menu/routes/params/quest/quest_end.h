@@ -1,4 +1,4 @@
-// How a battle or story hands over to what follows it (nsSceneScheduler::CQuestEnd::CInitParam):
+// How a battle or story hands over to what follows it:
 //
 //     CSceneManager::SafeReplace("scenescheduler_questend", CQuestEndParam::create(tQuestEnd::kRaid,
 //     tQuestEnd::kWon), true);

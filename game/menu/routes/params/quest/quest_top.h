@@ -1,4 +1,4 @@
-// For "menu_quest_top" (CQuestTop::CInitParam).
+// For "menu_quest_top".
 #pragma once
 
 #include "game/app/scene/scene_param.h"

@@ -1,4 +1,4 @@
-// For "story" and its like (nsStory::CInitParam).
+// For "story" and its like.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// For "menu_map" (CWorldMapManager::CInitParam).
+// For "menu_map".
 #pragma once
 
 #include <string>

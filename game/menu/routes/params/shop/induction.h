@@ -1,4 +1,4 @@
-// For the shop's advertisements (CShopInductionDialogBase::CInitParam).
+// For the shop's advertisements.
 #pragma once
 
 #include <functional>

@@ -1,5 +1,4 @@
-// For "menu_friendrequest" (CFriendRequest::CInitParam): the helpers of a quest, who may be asked to be
-// friends.
+// For "menu_friendrequest": the helpers of a quest, who may be asked to be friends.
 #pragma once
 
 #include "game/app/scene/scene_param.h"

@@ -1,4 +1,4 @@
-// For "menu_friendtop" (CFriendTop::CInitParam).
+// For "menu_friendtop".
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// For "twitter_account" (CTwitterAccount::CInitParam).
+// For "twitter_account".
 #pragma once
 
 #include "game/app/platform/twitter.h"

@@ -1,4 +1,4 @@
-// For "menu_root_scheduler_questend_tutorial" (nsSceneScheduler::CTutorialInitParam).
+// For "menu_root_scheduler_questend_tutorial".
 #pragma once
 
 #include <cstdint>

@@ -1,4 +1,4 @@
-// For "menutop" (CMenuTop::CInitParam).
+// For "menutop".
 #pragma once
 
 #include "game/app/scene/scene_param.h"

@@ -1,4 +1,4 @@
-// For "menu_promotion_tapjoy" (nsPromotion::CTapjoyInitParam).
+// For "menu_promotion_tapjoy".
 #pragma once
 
 #include "game/app/scene/scene_param.h"

@@ -1,4 +1,4 @@
-// For "menu_colosseum_fieldeffects_dialog" (nsFieldEffectsDialog::CInitParam).
+// For "menu_colosseum_fieldeffects_dialog".
 #pragma once
 
 #include <string>
