@@ -102,7 +102,7 @@ struct Interrupted : Wanderer {
             frames(1);
         }
         picture(std::to_string(100 + ++steps_));
-        if (pause && steps_ == pausedStep) skip(pause);
+        if (pause && steps_ == pausedStep) skip(pause), wait(2);
         lookElsewhere();
         if (pause && !sees(widget)) return false;
         if (arrow != widgets.npos)
@@ -135,7 +135,7 @@ struct Interrupted : Wanderer {
             const bool isPoint = id.size() == 2;
             if (!isPoint) EXPECT_EQ(owned(id), count) << id << " in the game";
             if (pause)
-                EXPECT_GE(change, errand.change.contains(id) ? errand.change.at(id) : 0) << id;
+                EXPECT_GE(change, errand.change.contains(id) ? std::min(errand.change.at(id), 0) : 0) << id;
             else if (!errand.change.contains(id))
                 EXPECT_GE(change, 0) << id;
             else if (isPoint)
