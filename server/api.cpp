@@ -1,5 +1,6 @@
 #include "server/api.h"
 
+#include <filesystem>
 #include <iostream>
 
 #include "server/cipher.h"
@@ -54,6 +55,7 @@ Api::Answer Api::answer(const std::string& path, const Form& form) {
     if (auto version = form.find("rve"); version != form.end()) (*request)["rve"] = version->second;
     const long now = clock(*request);
     Value reply = replyTo(path, *request, now);
+    if (!oddReplies.empty() && std::filesystem::exists(oddReplies + "/lost")) return {503};
     const Value http = std::exchange(reply["http"], Value());
     Answer answer{http["code"] ? int(http["code"].number()) : 200, http["body"].text(), http["delay"].real()};
     if (http["sealed"]) answer.body = cipher::sealReply(http["sealed"].text(), kStartUpKey);

@@ -27,7 +27,8 @@ public:
     };
     using Form = std::map<std::string, std::string>;
 
-    // Replies in this folder go before the rules: for tests that want an odd one.
+    // Replies in this folder go before the rules: for tests that want an odd one. While a file "lost" is
+    // there, all is done, but nobody hears of it.
     std::string oddReplies;
     std::function<long(const Value& request)> clock;
     SavedGame game;

@@ -2,6 +2,7 @@
 
 #include "engine/input/event_dispatcher.h"
 #include "engine/input/shake.h"
+#include "engine/platform/application.h"
 #include "engine/scene/engine.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/edit_box.h"
@@ -123,6 +124,12 @@ void Wanderer::touchAnywhere() {
     note(from == to ? "a tap" : "a drag");
     drag(from, to, from == to ? 0 : 0.1f);
     watch(below(20));
+}
+
+void Wanderer::lookElsewhere() {
+    Application::get()->applicationDidEnterBackground();
+    Application::get()->applicationWillEnterForeground();
+    frames(3);
 }
 
 bool Wanderer::attend() {

@@ -21,6 +21,10 @@ protected:
     void wander();
     // One of the widgets of the scene on top, if it has any.
     void touchTopScene();
+    // Looks at another app for a moment.
+    void lookElsewhere();
+    // What must be done before anything else, such as a battle; false when there is nothing.
+    bool attend();
     // Leaves screen after screen until the home takes a touch. False if so many touches don't get him there.
     bool findHome(int mostTouches);
 
@@ -54,8 +58,6 @@ private:
     const Target& choose(const std::vector<Target>& targets);
     void tryOut(const Target& target);
     void touchAnywhere();
-    // What must be done before anything else; false when there is nothing.
-    bool attend();
     bool isAtHome();
     void decideBattle();
     void note(const std::string& deed);

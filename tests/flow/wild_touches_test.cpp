@@ -50,8 +50,10 @@ struct WildTouches : Wanderer {
 
     explicit WildTouches(int seed = setting("VEXA_SEED", 1)) : Wanderer(seed, seed % 4 ? "settled" : "new") {}
 
-    // One request in six fails from now on, in one of the ways that the game tells apart.
+    // One request in six fails from now on, in one of the ways that the game tells apart, or all answers get
+    // lost.
     void spoilServer() {
+        if (below(3) == 0) return server.loseAnswers(true);
         constexpr int kActions = 125, kCodes[] = {1002, 1012, 1018, 1026};
         for (int number = 0; number < kActions; ++number) {
             const ApiAction* action = FindAction(number);
@@ -61,7 +63,19 @@ struct WildTouches : Wanderer {
         }
     }
     void mendServer() {
+        server.loseAnswers(false);
         for (const char* path : std::exchange(spoilt, {})) server.mend(path);
+    }
+    // The server knows only its last request again, so one that is repeated after another is paid twice.
+    void expectNothingPaidTwice() {
+        std::set<std::string> done;
+        std::string last;
+        for (const std::string& line : server.requests()) {
+            const size_t id = line.find("\"aid\"");
+            const std::string now = line.substr(0, line.find(' ') + 1) + line.substr(id, line.find(',', id) - id);
+            if (now != last) EXPECT_TRUE(done.insert(now).second) << line;
+            last = now;
+        }
     }
 
     // From the home.
@@ -80,6 +94,7 @@ struct WildTouches : Wanderer {
         for (int i = 0; i < kRound && !HasFailure(); ++i) {
             if (i % 25 == 0) mendServer();
             if (i % 50 == 25) spoilServer();
+            if (below(20) == 0) lookElsewhere();
             if (below(100) == 0) skip(below(20) ? below(kHour) : below(kDay));
             wander();
         }
@@ -131,6 +146,7 @@ TEST_F(WildTouches, AlwaysFindTheWayHome) {
         roam();
         ASSERT_TRUE(findHome(CTutorialUtil::IsFinished() ? kLongestWayHome : kLongestTutorial))
             << CSceneManager::PrintS() << names();
+        expectNothingPaidTwice();
         weighHeap();
         if (tells) tellProgress();
     }

@@ -37,6 +37,13 @@ public:
         reply(action, R"({"statusHeader": {"dataStatus": "ng", "errorCode": )" + std::to_string(code) + "}}");
     }
     void breakDown(const std::string& action) const { reply(action, R"({"http": {"code": 503}})"); }
+    // It does all that it is asked, but its answers don't arrive.
+    void loseAnswers(bool on) const {
+        if (on)
+            folder_.write("replies/lost", "");
+        else
+            std::remove((folder_.path() + "replies/lost").c_str());
+    }
     // Its rule answers it again.
     void mend(const std::string& action) const {
         std::remove((folder_.path() + "replies/" + action + ".json").c_str());
