@@ -72,7 +72,8 @@ struct WildTouches : Wanderer {
         std::string last;
         for (const std::string& line : server.requests()) {
             const size_t id = line.find("\"aid\"");
-            const std::string now = line.substr(0, line.find(' ') + 1) + line.substr(id, line.find(',', id) - id);
+            const std::string now =
+                line.substr(0, line.find(' ') + 1) + line.substr(id, line.find(',', id) - id);
             if (now != last) EXPECT_TRUE(done.insert(now).second) << line;
             last = now;
         }
