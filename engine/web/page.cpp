@@ -3,6 +3,8 @@
 #include <curl/curl.h>
 #include <gumbo.h>
 
+#include <regex>
+
 namespace web_view {
 namespace {
 
@@ -24,6 +26,14 @@ std::string resolve(const std::string& link, const std::string& base) {
 
 bool isOneOf(GumboTag tag, std::initializer_list<GumboTag> tags) {
     return std::find(tags.begin(), tags.end(), tag) != tags.end();
+}
+
+// Bold and its like are not shown, and the parser would open each again in every block that follows. Under
+// other names they are tags like any other.
+std::string withoutFormats(const std::string& html) {
+    static const std::regex formats("<(/?)(?=(b|big|code|em|font|i|nobr|s|small|strike|strong|tt|u)[\\s/>])",
+                                    std::regex::icase | std::regex::optimize);
+    return std::regex_replace(html, formats, "<$1x-");
 }
 
 class Reader {
@@ -88,7 +98,8 @@ private:
 std::vector<Paragraph> readPage(const std::string& html, const std::string& address) {
     GumboOptions options = kGumboDefaultOptions;
     options.max_errors = 0;  // nobody reads them, and each would copy the stack of open tags
-    GumboOutput* page = gumbo_parse_with_options(&options, html.data(), std::min(html.size(), kLongestPage));
+    const std::string text = withoutFormats(html.substr(0, kLongestPage));
+    GumboOutput* page = gumbo_parse_with_options(&options, text.data(), text.size());
     std::vector<Paragraph> paragraphs = Reader(address).read(*page->root);
     gumbo_destroy_output(&options, page);
     return paragraphs;

@@ -64,10 +64,10 @@ bool CHomeRecommender::Cancel(const std::string& key) {
     if (!record) return false;
     auto [first, last] = offers_.equal_range(priorityOf(record));
     auto found = std::find_if(first, last, [&](auto& offer) { return offer.second.record == record; });
-    if (found == last) return false;
-    offers_.erase(found);
+    const bool isOffered = found != last;
+    if (isOffered) offers_.erase(found);
     if (!offers_.contains(priorityOf(record))) reservations_.erase(priorityOf(record));
-    return true;
+    return isOffered;
 }
 
 void CHomeRecommender::Stop(const std::string& key) {

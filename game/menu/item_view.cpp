@@ -55,6 +55,8 @@ CItemView& CItemView::Item(bool isGem, const std::string& name, const std::strin
 }
 
 CItemView& CItemView::Change(const std::string& name, int64_t before, int64_t after) {
+    for (int held : {kGems, kItem})  // is counted without its unit
+        SetText(FindWidget(FindWidget(root_, plateName(held)), "txt_ko"), "");
     Widget* plate = ShowPlate(kChange);
     SetText(plate, "txt_frm", name);
     SetText(plate, "txt_num_1", std::to_string(before));

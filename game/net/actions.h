@@ -6,8 +6,8 @@
 // What the player doesn't have any more when the server has done it.
 enum class Takes {
     Nothing,
-    Payment,     // gold, gems, tickets or other items
-    Possession,  // something sold or given up: a character, a friend, the account
+    Payment,     // gold, gems, tickets or other items, AP or other points
+    Possession,  // something sold or given up: a character, a friend, a battle, the account
 };
 
 struct ApiAction {

@@ -1,5 +1,6 @@
 #include "game/net/resource_manager.h"
 
+#include "engine/platform/files.h"
 #include "game/app/base/io/files.h"
 #include "game/app/base/io/http.h"
 #include "game/app/base/settings.h"
@@ -33,6 +34,7 @@ std::string FileListName() {
 CResourceManager* CResourceManager::create() {
     // It goes before the transfers and files that its worker uses.
     CAppHttp::ResetProgressOfFile();
+    FileUtils::get();
     static std::unique_ptr<CResourceManager> manager;
     manager = std::make_unique<CResourceManager>();
     return manager.get();

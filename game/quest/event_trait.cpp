@@ -18,6 +18,27 @@
 using namespace CAppUIUtil;
 
 namespace CEventTrait {
+namespace {
+
+constexpr unsigned kSlots = 3;
+
+// A slot without an id is hidden.
+void setSlot(Widget* widget, unsigned slot, const std::string& id, int count, bool showFrames) {
+    auto part = [&](const char* format) { return FormatText(format, slot); };
+    Show(widget, part("img_icn_dummy_%u"), !id.empty());
+    if (id.empty()) return;
+    auto texts = CShopTrait::CreateProductTextDict(id, count);
+    if (texts.plist.empty())
+        CImageTrait::SetData(widget, part("img_icn_dummy_%u"), texts.icon);
+    else
+        SetTextureWithPList(GetImage(widget, part("img_icn_dummy_%u")), texts.icon, texts.plist);
+    SetText(GetText(widget, part("txt_kake_%u")), texts.count);
+    for (auto* name : {"txt_kake_%u", "img_textframe_%u"})
+        Show(widget, part(name), CShopTrait::HasQuantity(id));
+    for (auto* name : {"img_icn_zmi_%u", "img_icn_bk_%u"}) Show(widget, part(name), showFrames);
+}
+
+}  // namespace
 
 Time SetRemainTimeTxt(Time now, TextBMFont* text, const char* eventId) {
     Time seconds = CGameTool::MenuData::EventLimitSec(eventId, now);
@@ -45,24 +66,16 @@ void SetLayoutStory(const tStageParam* stage, Widget* widget, std::function<void
 }
 
 void SetRewardIcons(const tRewardItems& rewards, Widget* widget, bool showFrames) {
-    constexpr unsigned kSlots = 3;
     unsigned slot = 1;
-    auto part = [&](const char* format) { return FormatText(format, slot); };
-    for (auto& [id, count] : rewards) {
-        if (id.empty()) continue;
-        auto texts = CShopTrait::CreateProductTextDict(id, count);
-        Show(widget, part("img_icn_dummy_%u"), true);
-        if (texts.plist.empty())
-            CImageTrait::SetData(widget, part("img_icn_dummy_%u"), texts.icon);
-        else
-            SetTextureWithPList(GetImage(widget, part("img_icn_dummy_%u")), texts.icon, texts.plist);
-        SetText(GetText(widget, part("txt_kake_%u")), texts.count);
-        for (auto* name : {"txt_kake_%u", "img_textframe_%u"})
-            Show(widget, part(name), CShopTrait::HasQuantity(id));
-        for (auto* name : {"img_icn_zmi_%u", "img_icn_bk_%u"}) Show(widget, part(name), showFrames);
-        ++slot;
-    }
-    for (; slot <= kSlots; ++slot) Show(widget, part("img_icn_dummy_%u"), false);
+    for (auto& [id, count] : rewards)
+        if (!id.empty()) setSlot(widget, slot++, id, count, showFrames);
+    while (slot <= kSlots) setSlot(widget, slot++, "", 0, showFrames);
+}
+
+void SetRewardIcons(const CRewardParam::tRankOne& rank, Widget* widget, bool showFrames) {
+    for (unsigned slot = 0; auto& [kind, id, count] : rank.rewards)
+        setSlot(widget, ++slot, kind == CRewardParam::kUnknown ? "" : id, static_cast<int>(count),
+                showFrames);
 }
 
 }  // namespace CEventTrait

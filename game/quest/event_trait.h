@@ -3,6 +3,7 @@
 
 #include <functional>
 
+#include "game/data/master/event/reward_param.h"
 #include "game/data/rules/quest/event_rules.h"
 
 class TextBMFont;
@@ -22,5 +23,7 @@ void SetLayoutStory(const tStageParam* stage, Widget* widget, std::function<void
 
 // Fills the slots "img_icn_dummy_1" to "img_icn_dummy_3", and hides those that are left over.
 void SetRewardIcons(const tRewardItems& rewards, Widget* widget, bool showFrames);
+// Each in its own slot: one that is empty stays so.
+void SetRewardIcons(const CRewardParam::tRankOne& rank, Widget* widget, bool showFrames);
 
 }  // namespace CEventTrait

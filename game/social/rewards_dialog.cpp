@@ -17,7 +17,8 @@ protected:
         Text("txt_lower", lower);
         for (size_t i = 0; i < std::size(kPanels); ++i) {
             Widget* panel = GetUnit()->Visible(kPanels[i], i < given_.size());
-            if (i < given_.size()) CThingPanel::SetReward(panel, given_[i].first, given_[i].second);
+            if (i < given_.size())
+                CThingPanel::SetReward(panel, given_[i].first, given_[i].second, "txt_icon");
         }
         Text("txt_button_ok", tStringParam::Value("gCommonText_OK"));
         GetUnit()->OnTap("button_ok", Se::Decide, [this] { Close([this] { PopScene(); }); });

@@ -1,6 +1,8 @@
 // What a desktop has in the place of a phone's web view and accelerometer.
 #include <gtest/gtest.h>
 
+#include <ctime>
+
 #include "engine/input/event_dispatcher.h"
 #include "engine/input/layer.h"
 #include "engine/input/shake.h"
@@ -27,6 +29,19 @@ TEST(WebPage, IsItsHeadingsParagraphsAndLinks) {
                                            {Link, "Close", "razuzere:close"},
                                            {Text, "End"}};
     EXPECT_EQ(web_view::readPage(html, "http://host/site/news/event?user=1"), wanted);
+}
+
+// Told apart by what they say, the open formats would each come again in every block.
+TEST(WebPage, OfAnySizeIsReadAtOnce) {
+    std::string blocks, formats, ends;
+    for (int i = 0; i < 2000; ++i) {
+        blocks += "<div>";
+        formats += "<b a=" + std::to_string(i) + ">";
+        ends += "</div>x";
+    }
+    const std::clock_t begin = std::clock();
+    web_view::readPage(blocks + formats + ends, "http://host/");
+    EXPECT_LT(std::clock() - begin, 5 * CLOCKS_PER_SEC);
 }
 
 struct Sensor : Layer {

@@ -235,7 +235,7 @@ TEST_F(Bonds, GrowAndBringThePresentOfEachLevelPassed) {
     wait(0.3f);
     picture("presents");
     EXPECT_EQ(text("scroll/panel_1=Mira/txt_bar_num"), "3");
-    EXPECT_EQ(text("panel_icon_2/txt_num") + text("panel_icon_1/txt_num"), "x1,000x5");
+    EXPECT_EQ(text("panel_icon_2/txt_icon") + text("panel_icon_1/txt_icon"), "x1000x5");
     EXPECT_FALSE(sees("panel_icon_3"));
     tap("button_ok");
     tap("button_back");

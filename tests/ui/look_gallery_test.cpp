@@ -66,7 +66,7 @@ TEST_F(LookGallery, EveryKindOfThingFillsItsPart) {
     expectWhole();
 
     auto in = [&](const char* panel, const char* name) { return GetText(GetLayout(root, panel), name); };
-    EXPECT_EQ(in("reward_1", "txt_num")->getString(), "x1,500");
+    EXPECT_EQ(in("reward_1", "txt_num")->getString(), "x1500");
     EXPECT_EQ(in("reward_3", "txt_reward_name")->getString(), "Teapot");
     EXPECT_FALSE(in("reward_3", "txt_num")->isVisible());
     EXPECT_TRUE(in("card_1", "txt_lv")->getString().starts_with("Lv."));

@@ -43,7 +43,7 @@ TEST_F(WebPages, LieOverTheirFrameUntilThePlayerGoesBack) {
 
 TEST_F(WebPages, LinksStayInThePageOrLeadOutOfIt) {
     // The real ones would need a server.
-    standIn({"menu_gacha", "shopenter_t", "others_reset_t"});
+    standIn({"menu_gacha", "shopenter_t", "others_reset_t", "battle_t"});
     const std::string help = "webview_help_w", below = "test_blank";
     std::string ours = CNetworkManager::BaseURL();
     ours.pop_back();  // the slash
@@ -65,6 +65,7 @@ TEST_F(WebPages, LinksStayInThePageOrLeadOutOfIt) {
         {"razuzere:menu_gacha", true, "menu_gacha"},
         {"razuzere:shopenter_t", true, "shopenter_t"},
         {"razuzere:others_reset_t", false, help},
+        {"razuzere:battle_t", false, help},
         {"razuzere:nowhere", false, help},
         {"about:blank", false, help},
     };

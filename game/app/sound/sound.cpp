@@ -277,8 +277,10 @@ void gVolumeBGM(float volume, int channel) {
     if (service()) service()->VolumeBGM(volume, channel);
 }
 
-void gPlayEnvironment(TextView name, bool loop, float volume) {
-    if (service() && !name.empty()) service()->PlayEnvironment(name.str(), volume, loop);
+void gPlayEnvironment(TextOrNull name, bool loop, float volume) {
+    const char* text = name;
+    if (!service() || !text) return;
+    *text ? service()->PlayEnvironment(text, volume, loop) : service()->StopEnvironment();
 }
 
 void gStopEnvironment() {

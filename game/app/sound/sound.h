@@ -27,7 +27,8 @@ void gFadeOutBGM(float time, int channel = 0);
 void gEndBGM();
 void gVolumeBGM(float volume, int channel = 0);
 
-void gPlayEnvironment(TextView name, bool loop = true, float volume = 1);
+// An empty name only ends what plays; null changes nothing.
+void gPlayEnvironment(TextOrNull name, bool loop = true, float volume = 1);
 void gStopEnvironment();
 
 void gMasterVolumeBGM(float volume);

@@ -186,7 +186,7 @@ Node* CWave::luaPlay(int kind, const char* name, int layer) {
     if (kind == XAE) return Play(text, layer);
     if (kind == SE) gPlaySE(text);
     if (kind == BGM) gPlayBGMInLoop(text + "_intro", text + "_loop");
-    if (kind == JINGLE) gPlayEnvironment(text, /*loop=*/false);
+    if (kind == JINGLE) gPlayEnvironment(name, /*loop=*/false);
     return nullptr;
 }
 

@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr size_t kMostOwn = 4;
 constexpr Vec2 kOwnPlace{100, 0}, kMirroredPlace{200, 0};
 constexpr float kLeastDrag = 10;
 
@@ -26,9 +25,9 @@ bool CBreedCharaSwipe::SetList(tBreedChara entry) {
             ChangeSpine(same - entries_.begin());
             return false;
         }
-        if (entries_.size() >= kMostOwn) Remove(entries_.size() - 1);
     }
-    if (auto earlier = ExistingId(kFriend); earlier && entry.type == kFriend) Remove(*earlier);
+    auto earlier = ExistingId(entry.type);
+    if (earlier && (entry.type == kChosen || entry.type == kFriend)) Remove(*earlier);
 
     CCharaMenu* model = entry.model = CCharaMenu::create();
     model->Load(entry.chara->charaId.c_str());

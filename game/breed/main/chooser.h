@@ -28,7 +28,7 @@ public:
     const char* GetClassName() const { return "CBreedCharaSwipe"; }
 
     // Adds an entry, hidden, and answers whether. A chosen alien that is there already is shown instead.
-    // There is room for four of the player's own, and for one friend.
+    // There is room for one chosen alien beside those of the deck, and for one friend.
     bool SetList(tBreedChara entry);
     // Aliens that the player has no longer; for his own side.
     void RemoveMissing();

@@ -171,10 +171,6 @@ CAppXae* CGachaResult::Play(const tSlot& slot, const char* file, size_t animatio
     effect->ChangeTexture("egg02", slot.egg->GetImagePath(false));
     effect->ChangeTexture("icon", icon);
     effect->setPosition(slot.icon->getPosition());
-    if (slot.isNew) {
-        auto fanfare = [](Node*, const std::string&, const Mat4&) { return gPlaySE("se_009_get_sp"), true; };
-        effect->SetLayerMarkerReceived(CXaeTrait::CreateMarkerEvent({{"se:se_210_gacha", fanfare}}));
-    }
     effect->Play(animation);
     CXaeTrait::Replace(slot.icon->getParent(), effect);
     playing_ = true;
@@ -201,6 +197,10 @@ void CGachaResult::Hatch(const tSlot& slot) {
     const tCharaParam* record = slot.chara->FindParam();
     std::string icon = tCharaParam::GetIconPath(slot.chara->charaId.c_str());
     CAppXae* effect = Play(slot, "gc016_003", 0, icon);
+    if (slot.isNew) {
+        auto fanfare = [](Node*, const std::string&, const Mat4&) { return gPlaySE("se_009_get_sp"), true; };
+        effect->SetLayerMarkerReceived(CXaeTrait::CreateMarkerEvent({{"se:se_210_gacha", fanfare}}));
+    }
     effect->EndDelegate([this, &slot, record, icon, effect] {
         if (slot.isNew || (record && record->rare > kRarestUnpresented)) {
             paused_ = true;

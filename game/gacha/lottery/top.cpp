@@ -103,17 +103,21 @@ void CGachaTop::ReInitialize(Ref* param) {
 void CGachaTop::BuildView() {
     builtAt_ = CGameTool::NowTime();
     kinds_.clear();
-    const tGachaParam* faulty = nullptr;
-    for (const tGachaParam* gacha : CGachaTrait::SortRecords(tGachaParam::Select(builtAt_))) {
-        auto selection = CGachaPurchase::SelectRecords(*gacha, CGachaTrait::SelectDetails(builtAt_, *gacha));
-        if (selection.empty() && !faulty) faulty = gacha;
+    auto select = [this](const tGachaParam* gacha) {
+        return CGachaPurchase::SelectRecords(*gacha, CGachaTrait::SelectDetails(builtAt_, *gacha));
+    };
+    const CGachaTrait::Gachas offered = tGachaParam::Select(builtAt_);
+    for (const tGachaParam* gacha : CGachaTrait::SortRecords(offered)) {
+        auto selection = select(gacha);
         if (!selection.empty() && std::ranges::count(selection, nullptr) == 0)
             kinds_.push_back({gacha, selection});
     }
     if (!Selected()) selected_ = kinds_.empty() ? "" : kinds_.front().gacha->id;
     CreateKindView();
     CreatePageView();
-    if (faulty) PushScene("menu_gachaerror", true, CGachaDrawParam::Create(this, {.gacha = faulty}));
+    auto faulty = std::ranges::find_if(offered, [&](auto* gacha) { return select(gacha).empty(); });
+    if (faulty != offered.end())
+        PushScene("menu_gachaerror", true, CGachaDrawParam::Create(this, {.gacha = *faulty}));
 }
 
 const CGachaTop::tKind* CGachaTop::Selected() const {

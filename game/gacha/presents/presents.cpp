@@ -42,15 +42,9 @@ Time RemainingTime(const tPresentData& present, Time now) {
 }
 
 TextBMFont* ShowContent(Widget* panel, const tPresentData& present, const char* countText) {
-    tProductTexts texts =
-        CShopTrait::CreateProductTextDict(present.itemId, static_cast<int>(present.p1Value));
-    CThingPanel::SetIcon(panel, "img_icon", present.itemId);
-    bool isCounted = CShopTrait::HasQuantity(present.itemId);
-    CStringTrait::SetValue(GetText(panel, countText), texts.count);
-    Show(panel, countText, isCounted);
-    Show(panel, "img_textframe", isCounted);
-    return SetText(panel, "txt_item_name",
-                   tIrregularNounsParam::GetMultiplyName(texts.name, present.p1Value));
+    CThingPanel::SetReward(panel, present.itemId, present.p1Value, countText);
+    const std::string name = CShopTrait::CreateProductTextDict(present.itemId, 1).name;
+    return SetText(panel, "txt_item_name", tIrregularNounsParam::GetMultiplyName(name, present.p1Value));
 }
 
 }  // namespace nsPresent

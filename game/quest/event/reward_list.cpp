@@ -77,10 +77,7 @@ void CEventRewardList::BuildProductPanel(Layout* panel, unsigned index) {
     UI::SetText(panel, "txt_achieve", CreateConditionText(*entry));
 
     bool isReached = SetPanelComparisonData(panel, *entry);
-    CEventTrait::tRewardItems items;
-    for (auto& item : entry->rewards)
-        if (item.kind != CRewardParam::kUnknown) items.emplace_back(item.id, item.count);
-    CEventTrait::SetRewardIcons(items, panel, isReached);
+    CEventTrait::SetRewardIcons(*entry, panel, isReached);
     CEmblemTrait::BuildPanels(panel, isReached ? nullptr : tEmblemParam::Find(entry->emblem.c_str()));
 }
 

@@ -29,8 +29,26 @@ void CMapBase::ClearCache() {
     for (auto& path : std::exchange(images_, {})) TextureCache::get().remove(path);
 }
 
+namespace {
+
+// Never destroyed, since it needs what may be gone at the program's end.
+struct tPrepared {
+    const tWorldParam* world = nullptr;
+    RefPtr<CMapBase> map;
+}& prepared = *new tPrepared;
+
+}  // namespace
+
+void CMapGenerator::Prepare(const tWorldParam* world) { prepared = {world, CreateMap(world)}; }
+
 CMapBase* CMapGenerator::CreateMap(const tWorldParam* world) {
     if (!world) return nullptr;
+    const tPrepared ready = std::exchange(prepared, {});
+    if (ready.map && ready.world == world) {
+        ready.map->retain();
+        ready.map->releaseLater();
+        return ready.map.get();
+    }
     std::string layout = CMapBase::kFolder + FormatText("map%02d_format02.json", world->type);
     if (CFileUtilEx::IsFileExist(layout.c_str())) return makeRef<CMap_v010200>(layout);
     std::string list = CMapBase::kFolder + FormatText("map%02d.json", world->type);

@@ -38,6 +38,9 @@ private:
 };
 
 namespace CMapGenerator {
+// Makes the map that `CreateMap` will be asked for next, so that its pictures are decoded while the screen
+// before it fades.
+void Prepare(const tWorldParam* world);
 // Null when the world has no map file, or one without anything in it.
 CMapBase* CreateMap(const tWorldParam* world);
 }  // namespace CMapGenerator

@@ -137,8 +137,7 @@ private:
             slots[i]->setVisible(i < count);
             if (i >= count) continue;
             slots[i]->setPosition(start + step * static_cast<float>(i));
-            CThingPanel::SetReward(slots[i], rewards[i].first, rewards[i].second);
-            UI::Show(slots[i], "img_textframe", CShopTrait::HasQuantity(rewards[i].first));
+            CThingPanel::SetReward(slots[i], rewards[i].first, rewards[i].second, "txt_icon");
         }
     }
 };

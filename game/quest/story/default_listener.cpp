@@ -316,9 +316,7 @@ void CDefaultListener::luaPlayIntroLoopBGM(const char* intro, const char* loop) 
     gPlayBGMInLoop(textOf(intro), textOf(loop));
 }
 
-void CDefaultListener::luaPlayEnvironment(const char* name, bool loop) {
-    gPlayEnvironment(textOf(name), loop);
-}
+void CDefaultListener::luaPlayEnvironment(const char* name, bool loop) { gPlayEnvironment(name, loop); }
 
 void CDefaultListener::luaStopEnvironment() { gStopEnvironment(); }
 

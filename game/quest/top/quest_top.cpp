@@ -16,6 +16,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_steps.h"
 #include "game/net/net_param.h"
+#include "game/quest/map/map_base.h"
 #include "game/quest/quest_trait.h"
 #include "game/quest/top/world_lists.h"
 #include "game/ui/dialog/common_dialog.h"
@@ -117,6 +118,7 @@ void CQuestTop::Announce(const tWorldParam& world) {
 
 void CQuestTop::ToMap(const std::string& worldId) {
     gPlaySE(Se::Decide);
+    CMapGenerator::Prepare(tWorldParam::Find(worldId.c_str()));
     AnimeMode(nAnimeMode::Fade);
     PushScene("menu_map", /*animated=*/true, CWorldMapParam::create(worldId));
 }

@@ -86,8 +86,7 @@ private:
             bar->setPercent(gauge.Percent());
         CAppUIUtil::SetText(panel, "txt_bar_num", std::to_string(gauge.Level()));
         if (auto* bonus = tBondBonusParam::Find(gauge.Level()))
-            CThingPanel::SetReward(CAppUIUtil::GetWidget(panel, "img_icon_kizuna"), bonus->itemId,
-                                   bonus->count);
+            CThingPanel::SetReward(panel, bonus->itemId, bonus->count, "txt_kake_nun", "img_icon_kizuna");
     }
 
     // However many levels one step passes, it lists the present of the first. The server has given them all.

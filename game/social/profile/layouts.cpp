@@ -100,7 +100,7 @@ private:
         CFriendList::ReplaceLoadingBar(panel);
         CFriendList::BondRelationSetUp(panel, player_);
         if (auto* bonus = tBondBonusParam::Find(player_.GetBondLevel()))
-            CThingPanel::SetReward(panel, bonus->itemId, bonus->count);
+            CThingPanel::SetReward(panel, bonus->itemId, bonus->count, "txt_kake_nun");
     }
 
     const tFriendData& player_;

@@ -6,6 +6,7 @@
 #include "game/app/base/time/dates.h"
 #include "game/app/sdk/friend_invitation.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/products.h"
 #include "game/data/user/status.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/routes/profile_openers.h"
@@ -18,7 +19,6 @@
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"
-#include "game/ui/widget/thing_panels.h"
 
 namespace {
 
@@ -147,7 +147,8 @@ private:
             RefPtr<ImageView> light = CAppUIUtil::GetImage(place, "img_icon_ef");
             place->setVisible(number++ < item.Rewards());
             if (!place->isVisible() || !icon || !light) continue;
-            CThingPanel::SetIcon(place, "img_icon", tStringParam::Value(BonusKey("Item").c_str()));
+            CImageTrait::SetData(place, "img_icon",
+                                 CShopTrait::ProductPicture(tStringParam::Value(BonusKey("Item").c_str())));
             icon->setScale(usual->getScale());
             icon->setColor((isReceivable_ ? usual : taken)->getBackgroundColor());
             light->setVisible(isReceivable_);

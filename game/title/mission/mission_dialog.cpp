@@ -5,6 +5,7 @@
 #include "game/data/master/goods/spaceship_param.h"
 #include "game/data/rules/products.h"
 #include "game/data/user/status.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
@@ -50,6 +51,7 @@ bool CMissionDialog::Initialize(Ref* param) {
     CAppUIUtil::Show(OnTap("button_1", Se::None, [this] { OnTouch_Recieve(); }), isClaimable);
     CAppUIUtil::Show(OnTap("button_2", Se::None, [this] { Cancel(); }), isClaimable);
     CAppUIUtil::Show(OnTap("button_3", Se::Decide, [this] { Leave(); }), !isClaimable);
+    if (isClaimable) Cheer(GetRoot());
     OnBackKey([this] { Cancel(); }, Se::None);
     ScaleAnimeIn();
     return true;
@@ -91,6 +93,7 @@ class CMissionEmblemGetDialog : public TMenuDialog<const tEmblemParam*> {
         CThingPanel::SetIcon(GetDialogRoot(), "img_icon", given_->id);
         Text("txt_item_name", CShopTrait::ProductName(given_->id));
         Text("txt_1", given_->message);
+        Cheer(GetDialogRoot());
         for (const char* unused : {"txt_icon", "img_textframe"}) GetUnit()->Visible(unused, false);
         CAppUIUtil::OnTap(GetDialogRoot(), "button_1", Se::Decide, [this] { Close([this] { PopScene(); }); });
     }

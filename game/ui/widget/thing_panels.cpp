@@ -34,11 +34,14 @@ void SetIcon(Widget* panel, const std::string& image, const std::string& id) {
     setIcon(panel, image, CShopTrait::CreateProductTextDict(id, 1));
 }
 
-void SetReward(Widget* panel, const std::string& id, unsigned count) {
-    tProductTexts thing = CShopTrait::CreateProductTextDict(id, 1);
-    setIcon(panel, "img_icon", thing);
-    if (auto* text = CAppUIUtil::ShowIf<TextBMFont>(panel, "txt_num", CShopTrait::HasQuantity(id)))
-        text->setString("x" + CStringTrait::ConvertWithComma(count));
+void SetReward(Widget* panel, const std::string& id, unsigned count, const char* countText,
+               const char* image) {
+    const bool isCounted = CShopTrait::HasQuantity(id);
+    tProductTexts thing = CShopTrait::CreateProductTextDict(id, static_cast<int>(count));
+    setIcon(panel, image, thing);
+    if (auto* text = CAppUIUtil::ShowIf<TextBMFont>(panel, countText, isCounted))
+        text->setString(thing.count);
+    CAppUIUtil::Show(CAppUIUtil::FindWidget(panel, "img_textframe"), isCounted);
     if (auto* text = CAppUIUtil::ShowIf<TextBMFont>(panel, "txt_reward_name", true))
         text->setString(thing.name);
 }

@@ -14,8 +14,9 @@ namespace CThingPanel {
 
 // Only the picture of anything that can be won or bought (game/data/rules/products.h).
 void SetIcon(Widget* panel, const std::string& image, const std::string& id);
-// "reward" and "named_reward". Only items show their count.
-void SetReward(Widget* panel, const std::string& id, unsigned count);
+// "reward" and "named_reward", or what a screen calls its picture and its count. Only items show their count.
+void SetReward(Widget* panel, const std::string& id, unsigned count, const char* countText = "txt_num",
+               const char* image = "img_icon");
 // "item_icon", with how many the player holds.
 void SetItem(Widget* panel, const std::string& itemId);
 // "chara_card": of somebody's character or egg, or of a kind of character, which has no level. Null: an empty

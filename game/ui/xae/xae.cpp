@@ -146,7 +146,7 @@ void CAppXae::OnMarker(const std::string& marker, const Mat4& transform, bool ag
     } else if (StartsWith(marker, "se:", &name)) {
         gPlaySE(name);
     } else if (StartsWith(marker, "jin:", &name)) {
-        gPlayEnvironment(name, false);
+        gPlayEnvironment(name.c_str(), false);
     } else if (StartsWith(marker, "ui:", &name)) {
         Node* layout =
             IsThere(marker, transform) ? nullptr : CAppTool::pWidgetLayout(CAppTool::FixNameUI(name), 1);

@@ -38,10 +38,7 @@ private:
         panel->setVisible(row != nullptr);
         if (!row) return;
 
-        CEventTrait::tRewardItems items;
-        for (auto& item : row->rewards)
-            if (item.kind != CRewardParam::kUnknown) items.emplace_back(item.id, item.count);
-        CEventTrait::SetRewardIcons(items, panel, /*showFrames=*/false);
+        CEventTrait::SetRewardIcons(*row, panel, /*showFrames=*/false);
         CEmblemTrait::BuildPanel(UI::GetWidget(panel, "panel_emblem_right"),
                                  tEmblemParam::Find(row->emblem.c_str()));
 

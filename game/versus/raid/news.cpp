@@ -7,6 +7,7 @@
 #include "game/data/rules/products.h"
 #include "game/data/rules/quest/raid_trait.h"
 #include "game/data/user/quest/quest.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/flow/menu_scheduler.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/scene_wrappers.h"
@@ -40,6 +41,7 @@ public:
 protected:
     unsigned CollectRecords(Time) override { return rows_.size(); }
     bool ShouldRebuild(Ref*) override { return false; }
+    void BuildOtherLayout(Layout* layout) override { Cheer(layout); }
 
     std::vector<Row> rows_;
 };
@@ -52,7 +54,8 @@ class CRaidRescueResultConfirm : public TRescueList<tRaidRescuedData> {
             panel, "txt_1",
             told(hasWon ? "Raid.Rescue.Result.Defeat" : "Raid.Rescue.Result.Entry", name, score));
     }
-    void BuildOtherLayout(Layout*) override {
+    void BuildOtherLayout(Layout* layout) override {
+        TRescueList::BuildOtherLayout(layout);
         uint64_t points = 0;
         for (auto& rescuer : rows_) points += rescuer.score;
         SetText("txt_rescue_total", told("Raid.Rescue.Result.Persons", rows_.size()));
@@ -64,10 +67,7 @@ class CRaidRescueRewardConfirm : public TRescueList<tRaidRescueItem> {
     const char* GetJsonPath() const override { return "UI/raid_rescuereward.json"; }
     void BuildProductPanel(Layout* panel, unsigned index) override {
         auto& [id, count] = rows_[index];
-        CThingPanel::SetIcon(panel, "img_icon", id);
-        CAppUIUtil::SetText(panel, "txt_kake_nun", CShopTrait::CreateProductTextDict(id, count).count);
-        for (auto* name : {"txt_kake_nun", "img_textframe"})
-            CAppUIUtil::Show(panel, name, CShopTrait::HasQuantity(id));
+        CThingPanel::SetReward(panel, id, count, "txt_kake_nun");
     }
 };
 

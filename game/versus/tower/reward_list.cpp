@@ -13,9 +13,8 @@
 namespace nsTowerChallenge {
 namespace {
 
-// The picture of 0 is the tenth.
 UINumber::Selector digitsOf(const char* format) {
-    return [format](unsigned digit) { return FormatText(format, digit == 0 ? 10 : digit); };
+    return [format](unsigned digit) { return FormatText(format, digit); };
 }
 
 class CTowerChallengeRewardList : public TMenuSelection<tRewardData> {

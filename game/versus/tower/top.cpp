@@ -107,7 +107,10 @@ void CTowerChallengeTop::SetLayoutBattle(unsigned index, const tStageParam&, Lay
     if (floor == higher) UI::SetText(floor, "txt_consumer_num", std::to_string(step->cost));
     if (floor != equal) return;
     SetApMonitor(floor, step->cost);
-    UI::OnTap(floor, "button_quest", Se::Decide, [this] { Decide(); });
+    Button* button = UI::GetButton(floor, "button_quest");
+    UI::OnTap(button, Se::Decide, [this] { Decide(); });
+    if (Widget* light = UI::FindWidget(button, "img_light_frm"))
+        button->schedule("light", [=](float) { light->setScale(button->getZoomScale()); });
 }
 
 void CTowerChallengeTop::BuildIcon(Widget* floor) {
