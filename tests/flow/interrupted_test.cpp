@@ -162,6 +162,7 @@ TEST_F(Interrupted, ErrandsAreAllDoneAndPaidOnce) {
         server.loseAnswers(!pause);
         for (const std::string& widgets : errand.touches)
             if (!touch(widgets)) break;
+        if (pause && pausedStep == static_cast<int>(errand.touches.size()) + 1) wait(3), skip(pause);
         ASSERT_TRUE(goHome()) << names();
         server.loseAnswers(false);
         expectPaidOnce(errand, before);
