@@ -21,7 +21,7 @@ constexpr long kSeason = 14 * kDay, kFirstSeasonBegins = kWorldBegins - 5 * kDay
 
 Seasons::Seasons(const std::string& resources, const std::string& served) : served_(served) {
     fs::create_directories(served);
-    fs::copy(resources, served, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+    fs::copy(resources, served, fs::copy_options::recursive | fs::copy_options::update_existing);
 }
 
 void Seasons::turn(long now, Value& player) {

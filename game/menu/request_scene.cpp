@@ -103,10 +103,14 @@ void CNetworkSceneBase::update(float time) {
 
 void CNetworkSceneBase::Terminate() {
     gone_ = true;
-    if (std::exchange(waiting_, false)) client().WaitBusy(false);
+    LetOthersAsk();
     CLoadingUI::Instance()->Show(false, CLoadingUI::kConnecting);
     MessageDialogOut();
     CGameTool::MenuData::NetworkEnd();
+}
+
+void CNetworkSceneBase::LetOthersAsk() {
+    if (std::exchange(waiting_, false)) client().WaitBusy(false);
 }
 
 // --- The end of a request ---
@@ -156,6 +160,7 @@ void CNetworkSceneBase::HandleError() {
 
 // He may lead on from here. Where he only tidies up, the player reads why, and goes.
 void CNetworkSceneBase::LeaveToCaller() {
+    LetOthersAsk();
     CleanUniqueParam();
     gPlaySE("se_001_decide");
     MessageDialogOut();

@@ -53,6 +53,7 @@ protected:
 private:
     void CleanUniqueParam();
     void Send(bool retry);
+    void LetOthersAsk();
     void Callback();
     void HandleError();
     void LeaveToCaller();

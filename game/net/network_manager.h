@@ -27,7 +27,7 @@ public:
     // Ends the request in flight; its completion runs at once.
     void Cancel();
 
-    // Until the completion has run, and while somebody waits for his turn.
+    // Until the completion has run, and while somebody waits for his turn or may try again.
     bool IsBusy() const { return action_ >= 0 || waitBusy_; }
     void WaitBusy(bool waiting) { waitBusy_ = waiting; }
 

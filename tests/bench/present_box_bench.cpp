@@ -1,4 +1,6 @@
 // A full present box against a small one.
+#include <malloc.h>
+
 #include "game/app/base/time/time.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/user/goods/present.h"
@@ -26,8 +28,9 @@ double secondsToOpen(size_t presents) {
 }
 
 void PresentBox(benchmark::State& state) {
-    // The quickest of each: how long the heap takes to shrink and to grow depends on what the machine does
-    // besides.
+    // The heap keeps what it has: how long it takes to shrink and grow depends on what the machine does
+    // besides. So does much else, so the quickest of each counts.
+    mallopt(M_TRIM_THRESHOLD, 64 << 20);
     double full = secondsToOpen(1000), small = secondsToOpen(20);
     for (auto _ : state) {
         full = std::min(full, secondsToOpen(1000));

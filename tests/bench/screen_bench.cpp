@@ -16,7 +16,7 @@ void StartToTitle(benchmark::State& state) {
     compare(
         state, [] { BenchGame::Get().open("menu_title"); },
         [] {
-            for (auto* name : {"UI/font_01.png", "UI/pack.png", "UI/title.png"}) {
+            for (auto* name : {"UI/font_01.png", "UI/pack.png", "UI/title_scene.png"}) {
                 auto file = FileUtils::get().getDataFromFile(name);
                 benchmark::DoNotOptimize(Bitmap::decode(file.data(), file.size()));
             }

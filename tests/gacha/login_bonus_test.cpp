@@ -61,6 +61,8 @@ struct LoginBonus : GachaTest {
         waitForScene("menu_loginbonus");
         EXPECT_EQ(text("panel_daily/txt_totalday"), "Daily Login\u3000Day 7!");
         EXPECT_EQ(count("panel_daily/img_icn_zmi"), 6u);
+        EXPECT_EQ(find("panel_daily/img_today")->getPosition(),
+                  find("panel_daily/img_icn_07")->getPosition());
         tap("panel_tap");
         accept(" Meteors received!");
         EXPECT_TRUE(sees("txt_reset"));
@@ -113,6 +115,7 @@ TEST_F(LoginBonus, APreviewOnlyShows) {
     wait(0.5f);
     picture("boards");
     EXPECT_EQ(count("panel_daily/img_icn_zmi"), 6u);
+    EXPECT_FALSE(sees("img_today"));
     tap("panel_tap");
     waitForScene("menu_home");
     EXPECT_EQ(presents(), before);

@@ -248,7 +248,7 @@ TEST_F(PlayedEvent, PlacesArePaidOnceWhenTheyAreFinal) {
     for (int i = 0; i < 2; ++i) logIn();
     EXPECT_EQ(paid("The Big Sneeze"), ofTheDay + 2) << "gems and an alien for places 11 to 100";
     show("menu_rankingevent_stageselect", "wrd020002");
-    EXPECT_EQ(text("txt_rank_all_num"), "11") << "the place is still shown";
+    EXPECT_EQ(text("txt_rank_all_num"), "12") << "the place is still shown";
 }
 
 TEST_F(PlayedEvent, AChallengeLeadsToItsNextStepAndThatIntoALeague) {

@@ -34,12 +34,16 @@ struct Road : QuestTest {
     // Taps on until the menus are back, and answers the screens on the way.
     Names readResults() {
         Names seen;
+        // It may be on its way out already.
+        auto touch = [this](const char* button) {
+            tapAt(find(button) ? find(button)->getWorldBox().center() : Vec2());
+        };
         waitUntil("the menus", [&] {
             if (scene().starts_with("menu_") && !std::ranges::count(seen, scene())) seen.push_back(scene());
             if (scene() == "menu_map" || scene() == "menu_quest_top") return true;
             if (scene() == "menu_friendrequest") tap("menu_friendrequest/button_back");
-            if (scene() == "menu_resultrankup")
-                tapAt(find("button_1") ? find("button_1")->getWorldBox().center() : Vec2());
+            if (scene() == "menu_promotion_review") touch("=Not now");
+            if (scene() == "menu_resultrankup") touch("button_1");
             if (scene().starts_with("menu_result")) tapAt({320, 200});
             return false;
         });
@@ -90,7 +94,7 @@ TEST_F(Road, TheLastStageOfAPlanetLeadsToTheListWithTheNextOne) {
     change(R"({"quest": {"ql": {"wrd010002": {"op": "62", "cl": "30"}}}})");
     toBattle("Chirpia", 5);
     decide(CRoster::kEnemySide);
-    readResults();
+    EXPECT_THAT(readResults(), testing::Contains("menu_promotion_review"));
     waitFor("panel_1=Chirpia/img_clear");
     tap("panel_1=Scrapyard Seven/panel_touch");
     waitForScene("menu_map");

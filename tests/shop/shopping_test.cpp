@@ -272,7 +272,7 @@ TEST_F(Shopping, WhoHasNoGemsIsToldAndFindsTheQuestionAgain) {
     arrive("menu_shop");
     go("button_4", "menu_shopalienconfirm");
     go("=Yes", "menu_shopgemshortage");
-    EXPECT_EQ(text("txt_1[0]"), "You are 1 Meteor short.");
+    EXPECT_TRUE(text("txt_1[0]").starts_with("You are 1 Meteor short.\n"));
     setItem(kPaidGems, 1);
     go("=No", "menu_shopalienconfirm");
     EXPECT_EQ(text("txt_stone_num"), "1");

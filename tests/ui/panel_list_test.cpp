@@ -11,7 +11,8 @@ struct PanelList : UiTest, CScrollPaneListMenu {
     Widget* root = show(R"({"panel": "root", "children": [
         {"scroll": "scroll", "size": [320, 300], "children": [
             {"panel": "panel_1", "size": [100, 100], "children": [{"text": "txt"}]}]},
-        {"image": "img_scrollbar", "children": [{"slider": "slider_1", "rotation": 90, "size": [300, 14]}]}
+        {"image": "img_scrollbar", "children": [{"slider": "slider_1", "rotation": 90, "size": [300, 14]}]},
+        {"image": "img_company", "size": [300, 140], "anchor": [0, 0], "pos": [0, 0]}
     ]})");
     ScrollView* view = GetScrollView(root, "scroll");
     Slider* slider = GetSlider(root, "slider_1");
@@ -80,6 +81,7 @@ TEST_F(PanelList, GrowsAndShrinks) {
     RefreshList(30);
     EXPECT_FALSE(IsEnabelList(number)) << "what was asked for before comes too late";
     EXPECT_TRUE(slider->isVisible());
+    EXPECT_FALSE(GetImage(root, "img_company")->isVisible()) << "it would show between the rows";
     ScrollToPanel(15, 0);
     EXPECT_EQ(seen(), "12 13 14 15 16 17 18 19 20 ");
     ScrollToPanel(29, 0.2f);
@@ -88,6 +90,7 @@ TEST_F(PanelList, GrowsAndShrinks) {
     RefreshList(2);
     EXPECT_EQ(seen(), "0 1 ");
     EXPECT_FALSE(slider->isVisible());
+    EXPECT_TRUE(GetImage(root, "img_company")->isVisible());
     RefreshList(0);
     EXPECT_EQ(seen(), "");
 }

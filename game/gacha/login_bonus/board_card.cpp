@@ -43,7 +43,7 @@ void nsLoginBonus::MarkToday(Widget* board, const Widget* slot) {
     if (!mark || !slot) return;
     mark->setPosition(slot->getPosition());
     mark->setVisible(true);
-    BlinkAnime(mark, /*period=*/1.5f, 150, 255);
+    BlinkAnime(mark, /*period=*/1.5f, 190, 255);
 }
 
 CLoginBonusOnce::CLoginBonusOnce() = default;

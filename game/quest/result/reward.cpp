@@ -86,6 +86,7 @@ void CResultReward::BuildRewardView(Widget* frame, const std::vector<tRewardData
     columns_ = std::max(view.width / std::max(cell.width, 1.0f), 1.0f);
     visibleRows_ = view.height / std::max(cell.height, 1.0f);
     rows_ = rewards.size() / columns_ + 1;
+    UI::Show(frame, "img_chest", !rewards.empty() && rows_ < visibleRows_);  // below the rewards
     UI::ScrollForcus(list_, true, 20);
 
     std::vector<Widget*> cells =

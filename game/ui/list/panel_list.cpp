@@ -37,6 +37,7 @@ void CScrollListPanelManager::ResizeView(unsigned count) {
     if (IsReady()) {
         unsigned rows = (count + GetColumns() - 1) / GetColumns();
         view_->setInnerSize({view_->getContentSize().width, rows * model_->getContentSize().height});
+        CAppUIUtil::MakeRoomForRows(view_.get(), rows * model_->getContentSize().height);
         view_->jumpToTop();
         if (slider_) {
             bool scrolls = CAppUIUtil::IsNeedScroll(view_.get());

@@ -29,6 +29,8 @@ std::vector<Widget*> createItems(ScrollView* view, Widget* model, int count) {
     return items;
 }
 
+float bottomOf(const Widget* widget) { return widget->getPositionY() - widget->getAnchorPointInPoints().y; }
+
 void setBallScale(ScrollView* view, Slider* slider, float across) {
     if (isHorizontal(view))
         slider->setBallScale(1, across);
@@ -152,7 +154,6 @@ void AjustmentPile(Widget* widget) {
 void RecalcInnerContainerHeight(ScrollView* view) {
     std::vector<Widget*> items = GetListItems(view);
     if (items.empty()) return;
-    auto bottomOf = [](Widget* item) { return item->getPositionY() - item->getAnchorPointInPoints().y; };
     float bottom = 0, top = view->getInnerSize().height;
     for (Widget* item : items) bottom = std::min(bottom, bottomOf(item));
     for (Widget* item : items) {
@@ -172,6 +173,9 @@ bool IsNeedScroll(ScrollView* view) {
 
 void FixList(ScrollView* view, Slider* slider) {
     if (!view) return;
+    float bottom = view->getInnerSize().height;
+    for (Widget* item : GetListItems(view)) bottom = std::min(bottom, bottomOf(item));
+    MakeRoomForRows(view, view->getInnerSize().height - bottom);
     view->jumpToTop();
     AttachSlider(view, slider);
     bool scrolls = IsNeedScroll(view);
@@ -181,6 +185,14 @@ void FixList(ScrollView* view, Slider* slider) {
     if (!scrolls) return;
     matchSliderWithScrollviewSize(view, slider);
     AutoScrollSpeed(view, 2000, -1000);
+}
+
+void MakeRoomForRows(ScrollView* view, float height) {
+    Node* parent = view->getParent();
+    auto* company = parent ? dynamic_cast<Widget*>(parent->getChildByName("img_company")) : nullptr;
+    if (!company) return;
+    float rowsEnd = bottomOf(view) + view->getContentSize().height - height;
+    company->setVisible(bottomOf(company) + company->getContentSize().height <= rowsEnd);
 }
 
 void ScrollForcus(ScrollView* view, bool enabled, float distance) {

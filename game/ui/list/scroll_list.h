@@ -32,6 +32,9 @@ void RecalcInnerContainerHeight(ScrollView* view);
 bool IsNeedScroll(ScrollView* view);
 // Shows the top, and lets the list scroll only if there is more than fits.
 void FixList(ScrollView* view, Slider* slider);
+// Aliens may stand below a short list, as "img_company" beside the view. They go when its rows need the
+// place.
+void MakeRoomForRows(ScrollView* view, float height);
 // Further than this the finger drags the list instead of pressing an item; not enabled: never.
 void ScrollForcus(ScrollView* view, bool enabled, float distance = 20);
 void AutoScrollSpeed(ScrollView* view, float maxSpeed, float deceleration);
