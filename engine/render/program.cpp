@@ -26,9 +26,16 @@ GLuint compile(GLenum kind, const std::string& text) {
     return shader;
 }
 
-// An enlarged picture keeps sharp edges: where the light changes, each pixel goes to the side of the edge
-// that it is nearer to. Without derivatives it is only enlarged.
 const std::string kPictureFragment = R"(
+varying vec4 v_color;
+varying vec2 v_texCoord;
+uniform sampler2D u_texture0;
+void main() { gl_FragColor = v_color * texture2D(u_texture0, v_texCoord); }
+)";
+
+// Where the light changes, each pixel goes to the side of the edge that it is nearer to. Without derivatives
+// a picture is only enlarged.
+const std::string kEnlargedFragment = R"(
 varying vec4 v_color;
 varying vec2 v_texCoord;
 uniform sampler2D u_texture0;
@@ -148,7 +155,10 @@ ProgramCache& ProgramCache::get() {
     return cache;
 }
 
-ProgramCache::ProgramCache() { add(kPicture, Program::create(pictureVertexText(), kPictureFragment)); }
+ProgramCache::ProgramCache() {
+    add(kPicture, Program::create(pictureVertexText(), kPictureFragment));
+    add(kEnlarged, Program::create(pictureVertexText(), kEnlargedFragment));
+}
 
 ProgramCache::~ProgramCache() = default;
 

@@ -33,7 +33,7 @@ public:
 
     // Of the program that is in use. Only what has changed is sent.
     void setMatrix(const Mat4& matrix);
-    void setSize(Size size);  // of the texture, in pixels; only the built-in one wants to know it
+    void setSize(Size size);  // of the texture, in pixels; only that for enlarged pictures wants to know it
     void setFloat(const std::string& name, float value);
     void setTextureUnit(const std::string& name, int unit);
 
@@ -56,7 +56,8 @@ class ProgramCache {
 public:
     static ProgramCache& get();
 
-    static constexpr const char* kPicture = "picture";  // the name of the built-in one
+    // The names of the built-in ones. The second keeps the edges of enlarged pictures sharp.
+    static constexpr const char *kPicture = "picture", *kEnlarged = "enlarged picture";
 
     // The vertex text that goes with own fragment texts for pictures.
     static const std::string& pictureVertexText();

@@ -66,7 +66,7 @@ struct Renderer::Impl {
     unsigned drawCalls = 0, vertexCount = 0;
     std::vector<std::function<void()>> afterFrame;
     RefPtr<Texture2D> white;  // for plain colour
-    RefPtr<Program> picture, mask;
+    RefPtr<Program> picture, enlarged, mask;
     RefPtr<ProgramState> maskState;
     bool drawingMask = false;
     int stencilDepth = 0;
@@ -99,6 +99,7 @@ Renderer::Renderer(bool hasContext) : impl_(std::make_unique<Impl>()) {
     pixel.pixels.assign(4, 255);
     impl_->white = Texture2D::create(std::move(pixel));
     impl_->picture = ProgramCache::get().find(ProgramCache::kPicture);
+    impl_->enlarged = ProgramCache::get().find(ProgramCache::kEnlarged);
     impl_->mask = Program::create(ProgramCache::pictureVertexText(), kMaskFragment);
     impl_->maskState = ProgramState::create(impl_->mask.get());
     setViewport({});
@@ -307,12 +308,17 @@ void Renderer::Impl::use(const DrawList::Batch& batch) {
         state = nullptr;
         program = picture.get();
     }
+    // It costs several times as much, which software drawing can't do without need.
+    if (program == picture && viewport.pixels.width > 1.1f * viewport.design.width && enlarged->getName()) {
+        state = nullptr;
+        program = enlarged.get();
+    }
     if (told.program != program) glUseProgram(program->getName());
     told.program = program;
     program->setMatrix(projection);
     Texture2D* texture = material.texture ? material.texture : white.get();
     bind(0, texture);
-    if (program == picture) program->setSize(texture->getContentSize());
+    if (program == enlarged) program->setSize(texture->getContentSize());
     if (state) setValues(*state);
     if (told.blend != material.blend) glBlendFunc(material.blend.source, material.blend.destination);
     told.blend = material.blend;

@@ -75,11 +75,10 @@ TEST_F(PictureTest, SpritesStandUpright) {
     }
 }
 
-TEST_F(PictureTest, AnEnlargedPictureKeepsSharpEdges) {
-    constexpr int kTimes = 8;
+TEST_F(PictureTest, OnALargeScreenPicturesKeepSharpEdges) {
+    View::get()->setDesignResolution(80, 142, ResolutionPolicy::ExactFit);  // eight pixels each
     Sprite* sprite = Sprite::createWithTexture(createQuarters());
-    sprite->setPosition(110, 110);
-    sprite->setScale(kTimes);
+    sprite->setPosition(13.75f, 13.75f);
     scene->addChild(sprite);
     showFrame();
     int blurred = 0;

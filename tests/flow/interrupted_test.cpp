@@ -30,7 +30,7 @@ const Errand kErrands[] = {
      {"button_spaceship", "button_3", "chara_9", "chara_10", "button_1", "menu_sellcheck/button_1"},
      {{kGold, 180}}},
     {"a purchase", {"button_shop", "button_2", "button_1=A handful", "=Yes"}, {{kGem, -1}, {kGold, 2000}}},
-    {"stamina", {"button_shop", "button_6", "=Yes"}, {{kGem, -1}, {kStamina, 45}}},
+    {"stamina", {"button_shop", "button_6", "=Yes"}, {{kGem, -1}, {kStamina, 43}}},
     {"guests", {"button_replace", "button_1"}, {{kGold, -300}}},
     {"the piggy bank", {"img_alchemy_frame"}, {}},
     {"the rent", {"img_rent_pop"}, {{kGold, 400}}},
@@ -68,12 +68,18 @@ const Errand kErrands[] = {
 };
 
 struct Interrupted : Wanderer {
-    // By hand only.
+    // Only by hand: so many seconds pass before that step.
     static int setting(const char* name) {
         const char* given = std::getenv(name);
         return given ? std::atoi(given) : 0;
     }
     const int pause = setting("VEXA_PAUSE"), pausedStep = setting("VEXA_STEP");
+    void beginStep() {
+        if (++step_ != pausedStep) return;
+        wait(2);
+        skip(pause);
+        wait(2);
+    }
 
     std::map<std::string, int> belongings() {
         const Json player = onServer();
@@ -96,18 +102,20 @@ struct Interrupted : Wanderer {
     bool touch(const std::string& widgets) {
         const size_t arrow = widgets.find('>');
         const std::string widget = widgets.substr(0, arrow);
-        for (int i = 0; i < 600 && !sees(widget); ++i) {
+        // Once nothing is asked any more.
+        for (int i = 0, calm = 0; i < 600 && calm < 10; ++i) {
+            calm = sees(widget) && !scene().ends_with("_t") ? calm + 1 : 0;
             if (sees("=Retry")) askAgain();
-            if (i % 20 == 19) tapAt({20, 200});  // which hurries what comes before it
+            if (i % 20 == 19 && calm == 0) tapAt({20, 200});  // which hurries what comes before it
             frames(1);
         }
-        picture(std::to_string(100 + ++steps_));
-        if (pause && steps_ == pausedStep) skip(pause), wait(2);
+        picture(std::to_string(100 + step_));
+        beginStep();
         lookElsewhere();
         if (pause && !sees(widget)) return false;
         if (arrow != widgets.npos)
             drag(middleOf(widget), middleOf(widgets.substr(arrow + 1)));
-        else if (pause && steps_ >= pausedStep)
+        else if (pause && step_ >= pausedStep)
             tapAt(middleOf(widget));
         else
             tap(widget);
@@ -146,13 +154,14 @@ struct Interrupted : Wanderer {
     }
 
 private:
-    int steps_ = 0;
+    int step_ = 0;
 };
 
 TEST_F(Interrupted, ErrandsAreAllDoneAndPaidOnce) {
     for (auto help : {CTutorialUtil::kColosseum, CTutorialUtil::kRaid}) CTutorialUtil::TutorialFlagOn(help);
-    change(R"({"notes": {"raid": {"appearances": 1, "boss": {"rdb": "rbs_dozy", "pop": "1", "hp": "20000",
-        "hpm": "20000", "sz": "149", "dc": "0", "end": "$now+7200"}}}})");
+    change(R"({"status": {"st": 32, "stu": "$now", "bp": 3, "bpu": "$now"}, "rdhm": {"sp": 3, "spu": "$now"},
+        "notes": {"raid": {"appearances": 1, "boss": {"rdb": "rbs_dozy", "pop": "1", "hp": "20000",
+            "hpm": "20000", "sz": "149", "dc": "0", "end": "$now+7200"}}}})");
     const char* only = std::getenv("VEXA_ERRAND");
     for (const Errand& errand : kErrands) {
         if (only && errand.name != std::string_view(only)) continue;
@@ -162,7 +171,7 @@ TEST_F(Interrupted, ErrandsAreAllDoneAndPaidOnce) {
         server.loseAnswers(!pause);
         for (const std::string& widgets : errand.touches)
             if (!touch(widgets)) break;
-        if (pause && pausedStep == static_cast<int>(errand.touches.size()) + 1) wait(3), skip(pause);
+        beginStep();  // such as the battle to which it has led
         ASSERT_TRUE(goHome()) << names();
         server.loseAnswers(false);
         expectPaidOnce(errand, before);
