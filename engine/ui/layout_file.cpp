@@ -128,8 +128,9 @@ std::optional<Rect> readFill(const Value& value, Size own, Size room) {
     return Rect{x, y, width, height};
 }
 
-// Null for a missing one. Keeps the files that were used last: screens are made of the same ones again and
-// again, and reading one costs much less than parsing it; a new text, as after a download, is parsed anew.
+// Null for a missing one. Keeps what it has parsed, and begins anew after forty files: screens are made of
+// the same ones again and again, and reading one costs much less than parsing it. A new text, as after a
+// download, is parsed anew.
 std::shared_ptr<const rapidjson::Document> parse(const std::string& path) {
     struct Parsed {
         std::string text;
