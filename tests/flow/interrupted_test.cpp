@@ -68,12 +68,18 @@ const Errand kErrands[] = {
 };
 
 struct Interrupted : Wanderer {
-    // By hand only.
+    // Only by hand: so many seconds pass before that step.
     static int setting(const char* name) {
         const char* given = std::getenv(name);
         return given ? std::atoi(given) : 0;
     }
     const int pause = setting("VEXA_PAUSE"), pausedStep = setting("VEXA_STEP");
+    void beginStep() {
+        if (++step_ != pausedStep) return;
+        wait(2);
+        skip(pause);
+        wait(2);
+    }
 
     std::map<std::string, int> belongings() {
         const Json player = onServer();
@@ -103,13 +109,13 @@ struct Interrupted : Wanderer {
             if (i % 20 == 19 && calm == 0) tapAt({20, 200});  // which hurries what comes before it
             frames(1);
         }
-        picture(std::to_string(100 + ++steps_));
-        if (pause && steps_ == pausedStep) skip(pause), wait(2);
+        picture(std::to_string(100 + step_));
+        beginStep();
         lookElsewhere();
         if (pause && !sees(widget)) return false;
         if (arrow != widgets.npos)
             drag(middleOf(widget), middleOf(widgets.substr(arrow + 1)));
-        else if (pause && steps_ >= pausedStep)
+        else if (pause && step_ >= pausedStep)
             tapAt(middleOf(widget));
         else
             tap(widget);
@@ -148,7 +154,7 @@ struct Interrupted : Wanderer {
     }
 
 private:
-    int steps_ = 0;
+    int step_ = 0;
 };
 
 TEST_F(Interrupted, ErrandsAreAllDoneAndPaidOnce) {
@@ -165,7 +171,7 @@ TEST_F(Interrupted, ErrandsAreAllDoneAndPaidOnce) {
         server.loseAnswers(!pause);
         for (const std::string& widgets : errand.touches)
             if (!touch(widgets)) break;
-        if (pause && pausedStep == static_cast<int>(errand.touches.size()) + 1) wait(3), skip(pause);
+        beginStep();  // such as the battle to which it has led
         ASSERT_TRUE(goHome()) << names();
         server.loseAnswers(false);
         expectPaidOnce(errand, before);

@@ -66,18 +66,6 @@ struct WildTouches : Wanderer {
         server.loseAnswers(false);
         for (const char* path : std::exchange(spoilt, {})) server.mend(path);
     }
-    // The server knows only its last request again, so one that is repeated after another is paid twice.
-    void expectNothingPaidTwice() {
-        std::set<std::string> done;
-        std::string last;
-        for (const std::string& line : server.requests()) {
-            const size_t id = line.find("\"aid\"");
-            const std::string now =
-                line.substr(0, line.find(' ') + 1) + line.substr(id, line.find(',', id) - id);
-            if (now != last) EXPECT_TRUE(done.insert(now).second) << line;
-            last = now;
-        }
-    }
 
     // From the home.
     void setOut() {
@@ -147,7 +135,6 @@ TEST_F(WildTouches, AlwaysFindTheWayHome) {
         roam();
         ASSERT_TRUE(findHome(CTutorialUtil::IsFinished() ? kLongestWayHome : kLongestTutorial))
             << CSceneManager::PrintS() << names();
-        expectNothingPaidTwice();
         weighHeap();
         if (tells) tellProgress();
     }

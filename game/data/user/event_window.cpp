@@ -34,9 +34,9 @@ tEventWindow::tEventWindow(const tEventParam& event)
 }
 
 bool tEventWindow::IsOpenDay(Time day) const {
+    if (!HasDayRule()) return true;
     const CAppTool::tDate date = CAppTool::Date(day);
-    return !HasDayRule() || (HasWeekRule() && weekBits >> date.weekday & 1) ||
-           monthBits >> (date.day - 1) & 1;
+    return (HasWeekRule() && weekBits >> date.weekday & 1) || monthBits >> (date.day - 1) & 1;
 }
 
 // The openings of today, or the whole term when every day is alike. With rules for days: those of the next

@@ -29,7 +29,8 @@ struct tEventWindow {
     bool IsTermEnable(Time now, Time* remaining = nullptr) const;
     bool IsBeforeEnable(Time now) const;
     bool IsAfterEnable(Time now) const;
-    // The opening that counts now: the next one when it is closed.
+    // The opening that counts now: the next one when it is closed. The start of the term when none follows
+    // soon.
     Time StartTime(Time now) const;
 
 private:
