@@ -93,8 +93,10 @@ struct Interrupted : Wanderer {
     void askAgain() {
         lookElsewhere();
         server.loseAnswers(false);
-        tap("=Retry");
-        waitUntil("the answer", [this] { return !sees("=Retry"); });
+        // An event that is over meanwhile is refused again and again.
+        tap(pause && sees("=Game Title") ? "=Game Title" : "=Retry");
+        wait(0.5f);
+        waitUntil("the answer", [this] { return !sees("=Retry") || pause; });
         server.loseAnswers(!pause);
     }
 
