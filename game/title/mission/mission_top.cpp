@@ -27,6 +27,10 @@ constexpr Time kWeek = 7 * kDay;
 
 class CMissionTop : public TMenuSelection<tMissionOne> {
 public:
+    bool init() override {
+        addChild(nsCommunicationNeedsObserver::CNewDayWindow::create(), 1);
+        return TMenuSelection::init();
+    }
     using TMenuSelection::AnimeIn;
     void AnimeIn(Done done = nullptr) override {
         TMenuSelection::AnimeIn(CGlobalMenuManager::ThenShowAll(std::move(done)));
@@ -63,7 +67,6 @@ unsigned CMissionTop::CollectRecords(Time now) {
 }
 
 void CMissionTop::BuildOtherLayout(Layout* layout) {
-    addChild(nsCommunicationNeedsObserver::CNewDayWindow::create(), 1);
     tabs_.Bind(layout, {"button_sort_1", "button_sort_2", "button_sort_3"},
                [this](unsigned tab) { CallbackClickTab(tab); });
 }
