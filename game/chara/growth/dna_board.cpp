@@ -136,6 +136,8 @@ void CCharaDNABoard_Custom::ShowTrait(Widget* panel, const std::string& id, unsi
     bool isFixed = natives_.IsFix(id);
     bool isMax = trait && CheckDNAMaxLevel(id, isFixed, IsAwake(place));
     SetText(panel, "txt_dna_content", id.empty() ? gCommonText_EmptyDNA : nameOf(id));
+    // Without stars below it the text hangs into the middle.
+    if (auto* name = GetWidget(panel, "txt_dna_content")) name->setAnchorPoint({0, trait ? 0.5f : 1});
     SetColor(panel, "txt_dna_content", isMax ? kAtMaximum : Color3::kWhite);
     SetText(panel, "txt_rar", trait ? nsCharaHelper::NoToRareStr(trait->rare) : "");
     SetVisible(panel, "txt_max", isMax);
