@@ -1,9 +1,20 @@
 -- Short forms for the stories. game/quest/story/listener.h lists all commands.
 
+local shown
+
 function say(who, words, expression)
     if expression then luaAnimation(gListener, who, expression) end
     luaSetMessage(gListener, who, words, false)
+    if shown then luaSetColor(gListener, shown, nDefault) end
     coroutine.yield()
+end
+
+-- A thing that stays bright, whoever speaks.
+function show(thing)
+    shown = thing
+    luaSetPosition(gListener, thing, nCenterShip)
+    luaFadeIn(gListener, thing)
+    luaPlaySE(gListener, "se_007_get_normal")
 end
 
 function tell(words)
