@@ -136,7 +136,7 @@ TEST_F(Script, ATapEndsWhatMovesAndNoLineIsLostToIt) {
     wait(0.1f);
     tapAt(kStage);
     EXPECT_EQ(stage->Find("chr01_sp")->getPosition(), Vec2(100, 200));
-    EXPECT_EQ(stage->Find("chr02_sp")->getPosition(), Vec2(480, 280));
+    EXPECT_EQ(stage->Find("chr02_sp")->getPosition(), find("panel_locator_2")->getPosition());
     tapAt(kStage);
     wait(2.1f);
     EXPECT_EQ(text("txt_message"), "One");
