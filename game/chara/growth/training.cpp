@@ -26,6 +26,7 @@ namespace {
 constexpr float kPercentASecond = 300;
 constexpr float kDoubleTapSeconds = 0.3f;
 constexpr float kTrembleSeconds = 0.1f;
+constexpr float kCheerSeconds = 1.5f;  // of the light around an alien with new levels
 
 class CPartsStrength : public CCharaDetailPartsUI {
 public:
@@ -43,6 +44,7 @@ private:
     void Drain(float time);
     void Tremble(float time);
     void AskForAllLevels();
+    void TellOfLevels();
     void Take(CLevelUpStatus::tStep step);
     void RunOutOfGold();
 
@@ -160,9 +162,15 @@ void CPartsStrength::AskForAllLevels() {
     SetButtonText(GetButton(root, 2), gCommonText_No);
     dialog_.Choice(1, Se::Decide, [this, step] {
         Take(step);
-        dialog_.Tell(gCharaStrength_CombineLevelUp);
+        scheduleOnce(
+            "Told", [this](float) { TellOfLevels(); }, kCheerSeconds);
     });
     dialog_.Choice(2, Se::Cancel);
+}
+
+// A window over the cheer would hide it. Meanwhile the player may have asked for more.
+void CPartsStrength::TellOfLevels() {
+    if (!dialog_.IsShow()) dialog_.Tell(gCharaStrength_CombineLevelUp);
 }
 
 void CPartsStrength::Take(CLevelUpStatus::tStep step) {
