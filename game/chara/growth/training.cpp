@@ -1,5 +1,6 @@
 // The page on which gold buys levels. While its button is held a ring fills, and each full ring is a level;
 // a double tap offers all the levels that the gold reaches.
+#include "engine/action/actions.h"
 #include "engine/render/progress_timer.h"
 #include "engine/render/sprite_frame.h"
 #include "game/app/base/dice.h"
@@ -7,6 +8,7 @@
 #include "game/app/base/text/text.h"
 #include "game/app/base/text/texts.h"
 #include "game/app/sound/sound.h"
+#include "game/app/stage/modal_window.h"
 #include "game/chara/detail/part.h"
 #include "game/chara/dialog_slot.h"
 #include "game/chara/growth/care_rules.h"
@@ -162,15 +164,18 @@ void CPartsStrength::AskForAllLevels() {
     SetButtonText(GetButton(root, 2), gCommonText_No);
     dialog_.Choice(1, Se::Decide, [this, step] {
         Take(step);
-        scheduleOnce(
-            "Told", [this](float) { TellOfLevels(); }, kCheerSeconds);
+        TellOfLevels();
     });
     dialog_.Choice(2, Se::Cancel);
 }
 
-// A window over the cheer would hide it. Meanwhile the player may have asked for more.
+// A window would hide the cheer, so it opens later; nothing can be pressed until then.
 void CPartsStrength::TellOfLevels() {
-    if (!dialog_.IsShow()) dialog_.Tell(gCharaStrength_CombineLevelUp);
+    CModalWindow* pause = CModalWindow::create();
+    pause->runAction(Sequence::create({Wait::create(kCheerSeconds),
+                                       Call::create([this] { dialog_.Tell(gCharaStrength_CombineLevelUp); }),
+                                       RemoveSelf::create()}));
+    addChild(pause);
 }
 
 void CPartsStrength::Take(CLevelUpStatus::tStep step) {
