@@ -13,6 +13,16 @@ uniform sampler2D u_sampler;
 void main() { gl_FragColor = v_color * texture2D(u_sampler, v_texCoord); }
 )";
 
+constexpr const char* kShadow = R"(
+varying vec4 v_color;
+varying vec2 v_texCoord;
+uniform sampler2D u_sampler;
+void main() {
+    vec4 color = v_color * texture2D(u_sampler, v_texCoord);
+    gl_FragColor = vec4(0.0, 0.0, 0.0, color.a * 0.4);
+}
+)";
+
 RefPtr<ProgramState> createState(const char* fragment) {
     Program* program = Program::create(ProgramCache::pictureVertexText(), fragment);
     return program && program->link() ? ProgramState::create(program) : nullptr;
@@ -75,7 +85,10 @@ COutlineSpine::~COutlineSpine() {
 
 void COutlineSpine::Initialize() {
     outlineState_ = createState(kOutline);
-    if (outlineState_ && texture_) outlineState_->setTexture("u_sampler", texture_.get());
+    shadowState_ = createState(kShadow);
+    for (auto& state : {outlineState_, shadowState_}) {
+        if (state && texture_) state->setTexture("u_sampler", texture_.get());
+    }
 }
 
 void COutlineSpine::OutLineTexture(const std::string& path) {
@@ -92,7 +105,7 @@ void COutlineSpine::drawShadow(Renderer* renderer, const Mat4& flat) {
     const Rect box = getSkeleton().getBox();
     renderer->pushClip(flat.apply(box));
     renderer->beginStencil(0.5f * opacity / 255);
-    drawPose(renderer, flat, nullptr);
+    drawPose(renderer, flat, shadowState_.get());
     renderer->beginStencilContent();
     renderer->drawRect(0, {}, flat * Mat4::translation(box.x, box.y), {box.width, box.height},
                        {0, 0, 0, static_cast<uint8_t>(kDarkness * opacity)});
@@ -102,7 +115,7 @@ void COutlineSpine::drawShadow(Renderer* renderer, const Mat4& flat) {
 
 void COutlineSpine::draw(Renderer* renderer, const Mat4& transform, uint32_t) {
     layOutPose();
-    if (shadow_ && texture_) {
+    if (shadow_ && shadowState_ && texture_) {
         Mat4 flat = transform;
         flat.m[4] = shadowDirection_.x;
         flat.m[5] = shadowDirection_.y;

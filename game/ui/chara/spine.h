@@ -46,7 +46,7 @@ private:
     void Initialize();
     void drawShadow(Renderer* renderer, const Mat4& flat);
 
-    RefPtr<ProgramState> outlineState_;
+    RefPtr<ProgramState> outlineState_, shadowState_;
     RefPtr<Texture2D> texture_;
     bool outline_ = true, shadow_ = false;
     Vec3 shadowDirection_{0.2f, 0.15f, 0};
