@@ -134,7 +134,7 @@ TEST_F(Characters, AreSeenWithOutlineAndShadow) {
     wait(0.4f);
     const unsigned drawnTwice = countVertices(false), drawnThrice = countVertices(true);
     EXPECT_GT(drawnTwice, 0u);
-    EXPECT_GE(drawnThrice * 2, drawnTwice * 3);
+    EXPECT_EQ(drawnThrice * 2, drawnTwice * 3);
     picture("alive");
 }
 

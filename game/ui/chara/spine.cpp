@@ -1,7 +1,6 @@
 #include "game/ui/chara/spine.h"
 
 #include "engine/render/program.h"
-#include "engine/render/renderer.h"
 
 namespace {
 
@@ -98,21 +97,6 @@ void COutlineSpine::OutLineTexture(const std::string& path) {
 
 void COutlineSpine::ResetShader() { Initialize(); }
 
-// Limbs that overlap throw one shadow, no darker than each of them: so their shape is a stencil.
-void COutlineSpine::drawShadow(Renderer* renderer, const Mat4& flat) {
-    constexpr float kDarkness = 0.4f;
-    const uint8_t opacity = getDisplayedOpacity();
-    const Rect box = getSkeleton().getBox();
-    renderer->pushClip(flat.apply(box));
-    renderer->beginStencil(0.5f * opacity / 255);
-    drawPose(renderer, flat, shadowState_.get());
-    renderer->beginStencilContent();
-    renderer->drawRect(0, {}, flat * Mat4::translation(box.x, box.y), {box.width, box.height},
-                       {0, 0, 0, static_cast<uint8_t>(kDarkness * opacity)});
-    renderer->endStencil();
-    renderer->popClip();
-}
-
 void COutlineSpine::draw(Renderer* renderer, const Mat4& transform, uint32_t) {
     layOutPose();
     if (shadow_ && shadowState_ && texture_) {
@@ -120,7 +104,7 @@ void COutlineSpine::draw(Renderer* renderer, const Mat4& transform, uint32_t) {
         flat.m[4] = shadowDirection_.x;
         flat.m[5] = shadowDirection_.y;
         flat.m[6] = shadowDirection_.z;
-        drawShadow(renderer, flat);
+        drawPose(renderer, flat, shadowState_.get());
     }
     if (outline_ && outlineState_ && texture_) drawPose(renderer, transform, outlineState_.get());
     drawPose(renderer, transform, getProgramState());

@@ -44,7 +44,6 @@ public:
 
 private:
     void Initialize();
-    void drawShadow(Renderer* renderer, const Mat4& flat);
 
     RefPtr<ProgramState> outlineState_, shadowState_;
     RefPtr<Texture2D> texture_;
