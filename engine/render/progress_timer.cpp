@@ -1,8 +1,8 @@
 #include "engine/render/progress_timer.h"
 
-#include "engine/render/renderer.h"
-
 #include <cmath>
+
+#include "engine/render/renderer.h"
 
 ProgressTimer* ProgressTimer::create(Sprite* picture) {
     if (!picture || !picture->getTexture()) return nullptr;

@@ -15,6 +15,7 @@ bool Texture2D::init(Bitmap bitmap) {
 }
 
 bool Texture2D::init(const std::string& path) {
+    if (path.empty()) return false;
     path_ = path;
     openFile();
     const Bitmap size = file_->measure();

@@ -8,10 +8,12 @@ struct tURLData {
     std::string key, resource, web, api;
 };
 
+std::string folder(const std::string& address) { return address.ends_with('/') ? address : address + '/'; }
+
 // This build has one set of addresses for all environments: the settings SERVER and RESOURCES.
 std::vector<tURLData> URLDataArray() {
-    std::string server = settings::get("SERVER", "http://127.0.0.1:8080/");
-    std::string resources = settings::get("RESOURCES", server + "app/");
+    std::string server = folder(settings::get("SERVER", "http://127.0.0.1:8080/"));
+    std::string resources = folder(settings::get("RESOURCES", server + "app/"));
     std::vector<tURLData> environments;
     for (const char* key : {"Development", "Alpha", "developer1", "developer2", "webdesign", "pub", "intro",
                             "program", "pre-staging", "pre-staging2", "staging", "production"})

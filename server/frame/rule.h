@@ -39,6 +39,8 @@ struct After {
 
 // The requests that are answered with the whole player.
 constexpr const char* kEnterGame = "startup login buildup transbuild";
+// A day begins with the first of these: the game is started, or has stayed open over night.
+constexpr const char* kLogIn = "startup login";
 
 // The game has a text for each of these but the first, of which it shows the reason;
 // game/data/user/response.cpp knows more.

@@ -20,9 +20,12 @@ const Rule startUp("startup", [](Call& call) { call.send("*"); });
 const Rule logIn("login", [](Call& call) {
     const long installed = call.request["rve"].number();  // 0 where nothing was ever downloaded
     require(installed == 0 || installed >= call.player["ver"]["rv"].number(), "a new season", kOldResources);
+    call.send("*");
+});
+
+const After beginDay(kLogIn, [](Call& call) {
     if (dayBegin(call.status()["li"].number()) != dayBegin(call.now)) countDeed(call, Deed::LogIn);
     call.status()["li"] = digits(call.now);
-    call.send("*");
 });
 
 const Rule signUp("buildup", [](Call& call) {

@@ -179,7 +179,7 @@ const Rule breed("breedsearch/breeding", [](Call& call) {
 });
 
 // A friend can be chosen again when they have played since, which the sample people do every day.
-const After friendsPlayOn("login", [](Call& call) {
+const After friendsPlayOn(kLogIn, [](Call& call) {
     for (const char* list : {"rfri", "fri"}) {
         for (const Value& somebody : call.before[list]["li"]) {
             const long bred = somebody["lb"].number();

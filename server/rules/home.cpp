@@ -138,7 +138,7 @@ const Rule freeVisit("visitors/free", [](Call& call) {
     call.player["vis"]["ts"] = digits(call.now + kVisitEvery);
 });
 
-const After newDay("login", [](Call& call) {
+const After newDay(kLogIn, [](Call& call) {
     if (dayBegin(call.before["status"]["li"].number()) != dayBegin(call.now))
         call.status()["vcn"] = call.status()["vcs"] = 0;
 });

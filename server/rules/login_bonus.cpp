@@ -74,7 +74,7 @@ void showCards(Call& call, bool isNewDay) {
 }
 
 // The first one comes with the end of the tutorial.
-const After beginDay("startup login", [](Call& call) {
+const After beginDay(kLogIn, [](Call& call) {
     Value& last = call.notes("loginBonus")["at"];
     if (!(call.status()["tui"].number() & kLastLesson) || dayBegin(last.number()) == dayBegin(call.now))
         return;

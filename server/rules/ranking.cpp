@@ -53,8 +53,8 @@ long scoreOf(const Value& person, const std::string& rankingId, Type type, long 
     auto ofDay = [&](long day) {
         return pace * person["lv"].number() * (1 + (person["id"].number() + day / kDay) % 5);
     };
-    if (type == kDaily) return ofDay(dayBegin(time));
     const std::string event = worldWith(rankingId)["EventId"].text();
+    if (type == kDaily) return time < eventEnd(event) ? ofDay(dayBegin(time)) : 0;
     long total = 0;
     for (long day = eventBegin(event); day < std::min(time + 1, eventEnd(event)); day += kDay)
         total += ofDay(day);

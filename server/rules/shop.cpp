@@ -130,7 +130,7 @@ const Rule exchange("shopvariety/exchange", [](Call& call) {
 
 // --- What belongs to an event can be bought anew when that comes again ---
 
-const After renewLimits("login", [](Call& call) {
+const After renewLimits(kLogIn, [](Call& call) {
     const long last = call.before["status"]["li"].number();
     auto hasBegun = [&](const Value& record) {
         const std::string event = record["EventId"].text();

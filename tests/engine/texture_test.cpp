@@ -67,6 +67,13 @@ TEST_F(TextureTest, BackgroundLoadsArriveBetweenFrames) {
     cache.removeAll();
 }
 
+TEST_F(TextureTest, AMissingPictureIsOnlyReported) {
+    for (const std::string& name : {std::string(), folder.path(), folder.path() + "none.png"}) {
+        EXPECT_EQ(cache.load(name), nullptr) << name;
+        EXPECT_TRUE(missing::list().contains("picture: " + name)) << name;
+    }
+}
+
 TEST_F(TextureTest, PixelsComeBackAsTheyWereSaved) {
     Bitmap bitmap = Bitmap::create(64, 3);
     for (size_t i = 0; i < bitmap.pixels.size(); ++i) {

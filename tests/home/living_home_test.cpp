@@ -158,6 +158,13 @@ TEST_F(LivingHome, TheFirstTouchOfANewDayBringsItsBonusAndMissions) {
     waitForScene("menu_loginbonusspecialunit");
 }
 
+TEST_F(LivingHome, WhoStartsTheGameHasBegunTheDay) {
+    skip(kDay);
+    restart();
+    enterHome();
+    collect("button_mission", "menu_mission");
+}
+
 TEST_F(LivingHome, NoCampaignIsAnnouncedBeforeItBegins) {
     enterHome();
     EXPECT_FALSE(sees("txt_campaign"));

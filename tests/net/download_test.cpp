@@ -122,6 +122,15 @@ TEST_F(Downloads, NobodyOnTheWayCanChangeThem) {
     CResourceManager::SetRedirectURL(nullptr);
 }
 
+TEST_F(Downloads, TheServersAddressMayLackItsLastSlash) {
+    unsetenv("VEXA_RESOURCES");
+    for (const char* server : {"https://example.org", "https://example.org/"}) {
+        setenv("VEXA_SERVER", server, 1);
+        EXPECT_EQ(CResourceManager::BaseURL(), "https://example.org/app/");
+        EXPECT_EQ(CNetworkManager::BaseURL(), "https://example.org/");
+    }
+}
+
 TEST_F(Downloads, AnArchiveThatCameWithTheGameComesFirst) {
     auto enciphered = [](std::string text) {
         text.resize((text.size() + 7) / 8 * 8);

@@ -249,6 +249,10 @@ TEST_F(PlayedEvent, PlacesArePaidOnceWhenTheyAreFinal) {
     EXPECT_EQ(paid("The Big Sneeze"), ofTheDay + 2) << "gems and an alien for places 11 to 100";
     show("menu_rankingevent_stageselect", "wrd020002");
     EXPECT_EQ(text("txt_rank_all_num"), "12") << "the place is still shown";
+    tap("button_2");
+    waitFor("txt_name_1");
+    tap("button_sort_2");
+    waitFor("txt_no_quest");
 }
 
 TEST_F(PlayedEvent, AChallengeLeadsToItsNextStepAndThatIntoALeague) {

@@ -23,7 +23,7 @@ namespace {
 void showValue(TextBMFont* text, int value, int original) {
     if (!text) return;
     text->setString(std::to_string(value));
-    text->setColor(value == original ? Color3::kWhite : Color3{0, 255, 0});
+    text->setColor(value == original ? Color3::kWhite : Color3{143, 240, 122});
 }
 
 // `model` is a hidden text, of which a copy hops once.
@@ -157,7 +157,7 @@ class CPartsOtherStatus : public CCharaDetailPartsUI {
 public:
     void Init() override {
         for (unsigned kind = 0; kind < kKinds; ++kind) {
-            SetVisible(Root(), kTexts[kind].rise, false);
+            SetVisible(Root(), kWidgets[kind].rise, false);
             shown_[kind] = Value(kind);
         }
         SetText(GetWidget(Root(), "img_tyokin"), "txt_product",
@@ -184,10 +184,10 @@ public:
 private:
     static constexpr unsigned kKinds = 3;
     static constexpr struct {
-        const char *value, *rise;
-    } kTexts[kKinds] = {{"txt_drive_num", "txt_drive_plus"},
-                        {"txt_serious_num", "txt_serious_plus"},
-                        {"txt_lively_num", "txt_lively_plus"}};
+        const char *value, *rise, *meal;
+    } kWidgets[kKinds] = {{"txt_drive_num", "txt_drive_plus", "img_drive_meal"},
+                          {"txt_serious_num", "txt_serious_plus", "img_serious_meal"},
+                          {"txt_lively_num", "txt_lively_plus", "img_lively_meal"}};
 
     int Value(unsigned kind) const {
         return kind == 0 ? Status().Size_Final() : Status().Personality().CalcPersonality(kind);
@@ -195,18 +195,20 @@ private:
 
     void ShowValues() {
         for (unsigned kind = 0; kind < kKinds; ++kind) {
+            SetVisible(Root(), kWidgets[kind].meal, false);
             int born = kind == 0 ? Status().Param().Size() : Status().Personality().Original(kind);
-            showValue(GetText(Root(), kTexts[kind].value), Value(kind), born);
-            showRise(GetText(Root(), kTexts[kind].rise),
+            showValue(GetText(Root(), kWidgets[kind].value), Value(kind), born);
+            showRise(GetText(Root(), kWidgets[kind].rise),
                      int64_t{Value(kind)} - std::exchange(shown_[kind], Value(kind)));
         }
     }
 
     void ShowMeals() {
         for (unsigned kind = 0; kind < kKinds; ++kind) {
-            SetText(Root(), kTexts[kind].value,
+            SetVisible(Root(), kWidgets[kind].meal, true);
+            SetText(Root(), kWidgets[kind].value,
                     tStringParam::ValueWithFormat("Count", Status().Personality().Food(kind)));
-            SetColor(Root(), kTexts[kind].value, Color3::kWhite);
+            SetColor(Root(), kWidgets[kind].value, Color3::kWhite);
         }
     }
 

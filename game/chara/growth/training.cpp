@@ -1,5 +1,6 @@
 // The page on which gold buys levels. While its button is held a ring fills, and each full ring is a level;
 // a double tap offers all the levels that the gold reaches.
+#include "engine/action/actions.h"
 #include "engine/render/progress_timer.h"
 #include "engine/render/sprite_frame.h"
 #include "game/app/base/dice.h"
@@ -7,6 +8,7 @@
 #include "game/app/base/text/text.h"
 #include "game/app/base/text/texts.h"
 #include "game/app/sound/sound.h"
+#include "game/app/stage/modal_window.h"
 #include "game/chara/detail/part.h"
 #include "game/chara/dialog_slot.h"
 #include "game/chara/growth/care_rules.h"
@@ -26,6 +28,7 @@ namespace {
 constexpr float kPercentASecond = 300;
 constexpr float kDoubleTapSeconds = 0.3f;
 constexpr float kTrembleSeconds = 0.1f;
+constexpr float kCheerSeconds = 1.5f;  // of the light around an alien with new levels
 
 class CPartsStrength : public CCharaDetailPartsUI {
 public:
@@ -43,6 +46,7 @@ private:
     void Drain(float time);
     void Tremble(float time);
     void AskForAllLevels();
+    void TellOfLevels();
     void Take(CLevelUpStatus::tStep step);
     void RunOutOfGold();
 
@@ -160,9 +164,18 @@ void CPartsStrength::AskForAllLevels() {
     SetButtonText(GetButton(root, 2), gCommonText_No);
     dialog_.Choice(1, Se::Decide, [this, step] {
         Take(step);
-        dialog_.Tell(gCharaStrength_CombineLevelUp);
+        TellOfLevels();
     });
     dialog_.Choice(2, Se::Cancel);
+}
+
+// A window would hide the cheer, so it opens later; nothing can be pressed until then.
+void CPartsStrength::TellOfLevels() {
+    CModalWindow* pause = CModalWindow::create();
+    pause->runAction(Sequence::create({Wait::create(kCheerSeconds),
+                                       Call::create([this] { dialog_.Tell(gCharaStrength_CombineLevelUp); }),
+                                       RemoveSelf::create()}));
+    addChild(pause);
 }
 
 void CPartsStrength::Take(CLevelUpStatus::tStep step) {

@@ -126,7 +126,6 @@ CDirectionHatchedChara* CDirectionHatchedChara::create(int animeType, const tCha
     show->Initialize(light, /*touchEnabled=*/false, background);
     show->SetTapStartCallback(std::move(tapStart));
     show->SetTapCallback(std::move(tap));
-    show->ShowTexts();
     if (autoPlay) show->Play();
     return show;
 }
@@ -140,7 +139,7 @@ std::pair<std::string, std::string> CDirectionHatchedChara::EffectNames(int anim
 }
 
 void CDirectionHatchedChara::ShowTexts() {
-    Layout* texts = chara_ ? CAppTool::pWidgetLayout("UI/result_alien_2.json", 1) : nullptr;
+    Layout* texts = CAppTool::pWidgetLayout("UI/result_alien_2.json", 1);
     if (!texts) return;
     CAppUIUtil::SetText(texts, "txt", CStringTrait::Escape(chara_->flavor));
     CAppUIUtil::SetText(texts, "img_txt_alienname", chara_->GetName());
@@ -193,6 +192,7 @@ void CDirectionHatchedChara::ShowModel(Vec2 place) {
     model_->setScale(-kModelScale, kModelScale);
     model_->setPosition(designOrigin() + place);
     addChild(model_.get());
+    ShowTexts();  // not earlier, or the newcomer is named before it is seen
     model_->PlayAnime(CCharaMenu::eAnime::Win, CCharaMenu::kForever);
 }
 
