@@ -4,6 +4,7 @@
 #include "game/data/master/chara/chara_param.h"
 #include "game/data/rules/labels.h"
 #include "game/data/user/status.h"
+#include "game/ui/layout/bind.h"
 #include "game/ui/layout/emblem_trait.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/look.h"
@@ -24,6 +25,7 @@ void fillHelper(Widget* panel, const tCharaParam* record, unsigned level) {
     CImageTrait::SetData(icon, icon->getName(), record ? record->GetIconPath() : "chara/chr_htn_icon.png");
     if (auto* text = GetOrNull<TextBMFont>(panel, "txt_lv")) {
         text->setVisible(record);
+        CAppUIUtil::ShowIf<Widget>(panel, "img_lv", record);
         if (record) nsCharaHelper::SetCharaLevelTxt(record, level, text);
     }
 }

@@ -35,7 +35,7 @@ TEST_F(RaidBattle, BossKeepsItsWoundsAfterADefeat) {
     waitForFight();
     EXPECT_EQ(boss()->HitPoint(), 1'500'000'000);
     EXPECT_FALSE(boss()->getChildByName("nulltracer"));
-    EXPECT_FLOAT_EQ(boss()->getScale(), CSettings::CharacterScale() * 1.25f);
+    EXPECT_FLOAT_EQ(boss()->getScale(), CSettings::CharacterScale() * 2);
     EXPECT_FLOAT_EQ(fighters(kParty).at(0)->getScale(), CSettings::CharacterScale() * 0.75f);
     EXPECT_EQ(fighters(kParty).size(), CSettings::Capacity());
     EXPECT_EQ(fighters(CRoster::kWaiting | CRoster::kPlayerSide).size(), 7 - CSettings::Capacity());

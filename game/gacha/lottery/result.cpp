@@ -30,6 +30,7 @@ namespace {
 
 constexpr unsigned kRarestUnpresented = 3;
 constexpr float kMusicWhilePresenting = 0.25f;
+constexpr float kRoomForName = 72;
 
 struct tGachaAppear {
     int slotId = 0;
@@ -139,13 +140,15 @@ void CGachaResult::BuildIconView() {
     std::erase_if(slots_, [](const tSlot& slot) { return !slot.icon; });
     if (panels.empty() || IsNeedScroll(list)) return;
 
-    // A few stand in the middle, and one alone is a star.
-    if (panels.size() == 1) panels.front()->setScale(2);
+    // A few stand in the middle, and one alone is a star above its name.
+    bool isAlone = panels.size() == 1;
+    if (isAlone) panels.front()->setScale(2);
     Rect used = panels.front()->getBoundingBox();
     float right = 0;
     for (Widget* panel : panels) right = std::max(right, panel->getBoundingBox().maxX());
     Vec2 middle{(used.x + right) / 2, (used.maxY() + panels.back()->getBoundingBox().y) / 2};
     Vec2 shift = Vec2{list->getInnerSize().width / 2, list->getInnerSize().height / 2} - middle;
+    if (isAlone) shift.y += kRoomForName / 2;
     for (Widget* panel : panels) panel->setPosition(panel->getPosition() + shift);
 }
 
@@ -217,6 +220,7 @@ void CGachaResult::Hatch(const tSlot& slot) {
 void CGachaResult::ShowRarity(const tSlot& slot, const tCharaParam& record) {
     auto* panel = dynamic_cast<Widget*>(slot.icon->getParent());
     CAppUIUtil::Show(SetImageAuto(panel, "img_rare", record.GetRareImagePath()), true);
+    if (slots_.size() == 1) SetText("txt_name", record.GetName());
     CAppXae* light = CAppXae::create("gacha_light");
     light->setPosition(slot.icon->getPosition());
     panel->addChild(light, -1);

@@ -21,6 +21,7 @@ constexpr int kFriendShipZ = 100, kOwnShipZ = 200;
 constexpr float kSwipe = 150;
 constexpr float kFlightSeconds = 1;
 constexpr Vec2 kAside{60, 0};  // where friends wait while the player is on their stage
+constexpr Color3 kClosed{124, 128, 150};
 
 std::string iconOf(const tStageParam& stage, bool cleared) {
     int first = stage.IsStory() ? 1 : stage.info == 1 ? 5 : stage.info == 2 ? 7 : 3;
@@ -83,6 +84,7 @@ void CWorldMap::SetupProgressToUI(const tWorldData& progress) {
         unsigned number = stage.icon->getTag();
         bool open = progress.IsOpen(number), cleared = progress.IsClear(number);
         stage.icon->setTouchEnabled(open || cleared);
+        stage.icon->setColor(open || cleared ? Color3::kWhite : kClosed);
         SetImageAuto(stage.icon, iconOf(*stage.record, cleared));
         if (open && !cleared) currentId_ = id;
         if (cleared && number < stages_.size())

@@ -159,6 +159,7 @@ void CResultExperience::ReportRanks() const {
 void CResultExperience::BuildAlienView(Widget* area, const tQuestGameData& quest) {
     const std::vector<tQuestCharaData>& party = CMenuTemp::Instance().GetQuestCharaData();
     std::vector<Node*> slots = AttachAlienView(area, party.size());
+    ShowWidget("img_meadow", party.size() < 3 || party.size() == 4);  // or the last row lies there
     for (size_t i = 0; i < slots.size(); ++i) {
         auto* panel = dynamic_cast<Widget*>(slots[i]);
         auto chara =

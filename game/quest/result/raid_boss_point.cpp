@@ -111,6 +111,8 @@ void CResultRaidBossPoint::BuildView(Layout* layout, Time) {
     }
     nsRaidView::ShowRescuers(GetWidget("panel_rescuers"), stage_.helpers);
     CAppUIUtil::Show(GetWidget("panel_rescuers"), "panel_txt", !stage_.helpers.empty());
+    // Only where neither the points for the victory nor the helpers need the place.
+    ShowWidget("img_meadow", stage_.boss.hp > 0 && stage_.helpers.empty());
     if (Widget* locator = CAppUIUtil::GetWidget(GetWidget("panel_boss"), "panel_locator"))
         locator->addChild(boss_ = CRaidBossModel::create(stage_.boss));
 

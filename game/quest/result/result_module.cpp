@@ -57,9 +57,12 @@ void CResultModule::BuildTitleView(Layout* layout) {
     if (!title) return;
     auto [world, stage] = CreateTitleCaption(tQuestGameData::Instance());
     TextBMFont* upper = CAppUIUtil::SetText(title, "txt_mtittle_1", world);
-    CAppUIUtil::SetText(title, "txt_mtittle_2", stage);
-    // The floors of a tower have no names: its own has the frame to itself.
-    if (upper && stage.empty()) upper->setPositionY(title->getContentSize().height / 2);
+    TextBMFont* lower = CAppUIUtil::SetText(title, "txt_mtittle_2", stage);
+    if (!upper || !lower || !stage.empty()) return;
+    // The floors of a tower have no names: its own has the frame to itself, and looks like one of theirs.
+    upper->setPositionY(title->getContentSize().height / 2);
+    upper->setFontSize(36);
+    upper->setColor(lower->getColor());
 }
 
 // The window takes touches from the start: one that began on the layout would still end there much later.

@@ -12,13 +12,19 @@ uniform sampler2D u_sampler;
 void main() { gl_FragColor = v_color * texture2D(u_sampler, v_texCoord); }
 )";
 
+// The shadow is so flat that a pixel covers several rows of the picture: their average makes its edge soft.
 constexpr const char* kShadow = R"(
 varying vec4 v_color;
 varying vec2 v_texCoord;
 uniform sampler2D u_sampler;
 void main() {
-    vec4 color = v_color * texture2D(u_sampler, v_texCoord);
-    gl_FragColor = vec4(0.0, 0.0, 0.0, color.a * 0.4);
+    vec2 halfRow = vec2(0.0);
+#ifdef GL_OES_standard_derivatives
+    halfRow = dFdy(v_texCoord) * 0.5;
+#endif
+    float opacity = 0.0;
+    for (int i = -2; i <= 2; ++i) opacity += texture2D(u_sampler, v_texCoord + halfRow * float(i)).a / 5.0;
+    gl_FragColor = vec4(0.0, 0.0, 0.0, v_color.a * opacity * 0.4);
 }
 )";
 

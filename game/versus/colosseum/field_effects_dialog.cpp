@@ -20,6 +20,7 @@ using tBonus = tWorldParam::tAccompanyBonusChara;
 
 // Side by side, and smaller when there is no room.
 void showIcons(Widget* row, const Charas& charas) {
+    CAppUIUtil::Show(row, "txt_nobody", charas.empty());
     Widget* model = GetWidget(row, "panel_icon");
     if (!model) return;
     model->setVisible(false);

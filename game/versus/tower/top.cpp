@@ -53,6 +53,7 @@ private:
     unsigned CollectRecords(Time now) override;
     void SetLayoutBattle(unsigned index, const tStageParam& stage, Layout* panel) override;
     void BuildOtherLayout(Layout* layout) override;
+    ScrollView* CreateProductView(Layout* layout, unsigned count) override;
     std::function<void()> CreateReturnEvent() override;
 
     void BuildIcon(Widget* floor);
@@ -130,6 +131,14 @@ void CTowerChallengeTop::BuildOtherLayout(Layout* layout) {
         PushScene("menu_towerchallenge_reward", /*animated=*/true,
                   CRewardListParam::create(paying, floors_.current - 1));
     });
+}
+
+// However few floors there are, they stand on the ground.
+ScrollView* CTowerChallengeTop::CreateProductView(Layout* layout, unsigned count) {
+    ScrollView* view = CEventStageSelect::CreateProductView(layout, count);
+    Widget* lowest = count > 0 ? FindPanelByNo(count - 1) : nullptr;
+    if (view) view->setPositionY(lowest ? -lowest->getPositionY() : 0);
+    return view;
 }
 
 std::function<void()> CTowerChallengeTop::CreateReturnEvent() {
