@@ -67,11 +67,18 @@ void Canvas::write(const std::string& words, const Paint& paint, const Paint& ed
         int width = 0;
         for (char32_t character : text) width += font.draw(character).advance;
         if (width > width_ * 92 / 100 && size > 7) continue;
-        int left = (width_ - width) / 2, base = (height_ - font.getHeight()) / 2 + font.getAscent();
-        auto draw = [&](float outline, const Paint& color) {
+        const float bold = size / 48.0f, outline = bold + 1 + size / 24.0f;
+        int below = 0;  // as a "p" reaches, which is to stay whole
+        for (char32_t character : text) {
+            LetterImage letter = font.draw(character, outline);
+            below = std::max(below, letter.height - letter.top);
+        }
+        int left = (width_ - width) / 2;
+        int base = std::min((height_ - font.getHeight()) / 2 + font.getAscent(), height_ - below);
+        auto draw = [&](float spread, const Paint& color) {
             int pen = left;
             for (char32_t character : text) {
-                LetterImage letter = font.draw(character, outline);
+                LetterImage letter = font.draw(character, spread);
                 for (int y = 0; y < letter.height; ++y) {
                     for (int x = 0; x < letter.width; ++x) {
                         blend(pen + letter.left + x, base - letter.top + y,
@@ -81,8 +88,7 @@ void Canvas::write(const std::string& words, const Paint& paint, const Paint& ed
                 pen += letter.advance;
             }
         };
-        float bold = size / 48.0f;
-        draw(bold + 1 + size / 24.0f, edge);
+        draw(outline, edge);
         draw(bold, paint);
         return;
     }
