@@ -68,10 +68,11 @@ void Canvas::write(const std::string& words, const Paint& paint, const Paint& ed
         for (char32_t character : text) width += font.draw(character).advance;
         if (width > width_ * 92 / 100 && size > 7) continue;
         const float bold = size / 48.0f, outline = bold + 1 + size / 24.0f;
-        int below = 0;  // as a "p" reaches, which is to stay whole
-        for (char32_t character : text) {
-            LetterImage letter = font.draw(character, outline);
-            below = std::max(below, letter.height - letter.top);
+        // Every line of words has room for a "p", so that all stand alike and none is cut.
+        int below = 0;
+        if (words.size() > 2 && std::ranges::any_of(words, [](char c) { return c >= 'a' && c <= 'z'; })) {
+            LetterImage letter = font.draw(U'p', outline);
+            below = letter.height - letter.top;
         }
         int left = (width_ - width) / 2;
         int base = std::min((height_ - font.getHeight()) / 2 + font.getAscent(), height_ - below);
