@@ -135,10 +135,11 @@ void CCharaDNABoard_Custom::ShowTrait(Widget* panel, const std::string& id, unsi
     auto* trait = tDNAParam::Find(id.c_str());
     bool isFixed = natives_.IsFix(id);
     bool isMax = trait && CheckDNAMaxLevel(id, isFixed, IsAwake(place));
-    SetText(panel, "txt_dna_content", id.empty() ? gCommonText_EmptyDNA : nameOf(id));
-    // Without stars below it the text hangs into the middle.
-    if (auto* name = GetWidget(panel, "txt_dna_content")) name->setAnchorPoint({0, trait ? 0.5f : 1});
-    SetColor(panel, "txt_dna_content", isMax ? kAtMaximum : Color3::kWhite);
+    if (TextBMFont* name =
+            SetText(panel, "txt_dna_content", id.empty() ? gCommonText_EmptyDNA : nameOf(id))) {
+        name->setColor(isMax ? kAtMaximum : Color3::kWhite);
+        name->setAnchorPoint({0, trait ? 0.5f : 1});  // without stars below it, it hangs into the middle
+    }
     SetText(panel, "txt_rar", trait ? nsCharaHelper::NoToRareStr(trait->rare) : "");
     SetVisible(panel, "txt_max", isMax);
     SetVisible(panel, "img_ban", trait && trait->inheritanceRate == 0);

@@ -103,21 +103,20 @@ void CGachaTop::ReInitialize(Ref* param) {
 void CGachaTop::BuildView() {
     builtAt_ = CGameTool::NowTime();
     kinds_.clear();
-    auto select = [this](const tGachaParam* gacha) {
-        return CGachaPurchase::SelectRecords(*gacha, CGachaTrait::SelectDetails(builtAt_, *gacha));
-    };
     const CGachaTrait::Gachas offered = tGachaParam::Select(builtAt_);
+    CGachaTrait::Gachas faulty;
     for (const tGachaParam* gacha : CGachaTrait::SortRecords(offered)) {
-        auto selection = select(gacha);
-        if (!selection.empty() && std::ranges::count(selection, nullptr) == 0)
+        auto selection = CGachaPurchase::SelectRecords(*gacha, CGachaTrait::SelectDetails(builtAt_, *gacha));
+        if (selection.empty())
+            faulty.push_back(gacha);
+        else if (std::ranges::count(selection, nullptr) == 0)
             kinds_.push_back({gacha, selection});
     }
     if (!Selected()) selected_ = kinds_.empty() ? "" : kinds_.front().gacha->id;
     CreateKindView();
     CreatePageView();
-    auto faulty = std::ranges::find_if(offered, [&](auto* gacha) { return select(gacha).empty(); });
-    if (faulty != offered.end())
-        PushScene("menu_gachaerror", true, CGachaDrawParam::Create(this, {.gacha = *faulty}));
+    if (auto first = std::ranges::find_first_of(offered, faulty); first != offered.end())
+        PushScene("menu_gachaerror", true, CGachaDrawParam::Create(this, {.gacha = *first}));
 }
 
 const CGachaTop::tKind* CGachaTop::Selected() const {
