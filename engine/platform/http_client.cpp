@@ -28,6 +28,7 @@ struct HttpClient::Impl {
         RefPtr<HttpRequest> request;
         RefPtr<HttpResponse> response;
         long timeout;
+        size_t headers = 0;  // bytes
     };
     using TransferPtr = std::shared_ptr<Transfer>;
 
@@ -94,6 +95,8 @@ struct HttpClient::Impl {
         }
         curl_easy_setopt(handle, CURLOPT_WRITEDATA, &transfer);
         curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &receive);
+        curl_easy_setopt(handle, CURLOPT_HEADERDATA, &transfer);
+        curl_easy_setopt(handle, CURLOPT_HEADERFUNCTION, &receiveHeader);
         curl_easy_setopt(handle, CURLOPT_NOPROGRESS, 0L);
         curl_easy_setopt(handle, CURLOPT_XFERINFODATA, &transfer);
         curl_easy_setopt(handle, CURLOPT_XFERINFOFUNCTION, &watch);
@@ -106,6 +109,14 @@ struct HttpClient::Impl {
         if (body.size() + size * count > kLongestAnswer) return 0;  // which ends the transfer
         body.insert(body.end(), data, data + size * count);
         return size * count;
+    }
+
+    // Nobody reads them here, but the library keeps them, also those that come behind the body.
+    static size_t receiveHeader(char*, size_t size, size_t count, void* transfer) {
+        constexpr size_t kLongestHeaders = 1 << 20;
+        size_t& headers = static_cast<Transfer*>(transfer)->headers;
+        headers += size * count;
+        return headers > kLongestHeaders ? 0 : size * count;  // 0 ends the transfer
     }
 
     static int watch(void* transfer, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t) {

@@ -49,7 +49,8 @@ bool BitmapFont::init(const std::string& path) {
         }
     }
     for (auto& [code, letter] : letters_) letter.texture = texture_.get();
-    return (texture_ || letters_.empty()) && lineHeight_ > 0;
+    // Labels are scaled by it: a line of next to no height would make them grow beyond all numbers.
+    return (texture_ || letters_.empty()) && lineHeight_ >= 1 && std::isfinite(lineHeight_);
 }
 
 const BitmapFont::Letter* BitmapFont::find(char32_t character) {
