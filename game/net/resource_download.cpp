@@ -127,16 +127,21 @@ std::string ResourceDownload::Fetch(const std::string& name) {
         if (!answered) return "";
         if (answer->code == 200) return std::move(answer->body);
         ReportError(answer->code, path);
+        if (!Pause()) return "";
     }
 }
 
 bool ResourceDownload::Insist(const std::string& file, const std::function<bool()>& step) {
     while (!step()) {
         ReportError(kLocalError, file);
-        std::unique_lock lock(mutex_);
-        if (changed_.wait_for(lock, kPause, [this] { return stopped_; })) return false;
+        if (!Pause()) return false;
     }
     return true;
+}
+
+bool ResourceDownload::Pause() {
+    std::unique_lock lock(mutex_);
+    return !changed_.wait_for(lock, kPause, [this] { return stopped_; });
 }
 
 void ResourceDownload::ReportError(int code, const std::string& file) {

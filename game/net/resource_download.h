@@ -43,11 +43,12 @@ public:
 private:
     bool Install(unsigned version);
     bool Unpack(const std::string& archive) const;
-    // Asks until there is an answer. Nothing once the download is stopped.
+    // Asks until there is an answer, with a pause after each failure. Nothing once the download is stopped.
     std::string Fetch(const std::string& name);
     // Repeats the step until it succeeds, with a pause after each failure. False once the download is
     // stopped.
     bool Insist(const std::string& file, const std::function<bool()>& step);
+    bool Pause();  // false once the download is stopped
     void ReportError(int code, const std::string& file);
     void SetProgress(int version, unsigned filesDone, unsigned fileCount);
 

@@ -103,6 +103,13 @@ TEST_F(Downloads, ABadPackIsNotInstalledAndFetchedAnew) {
     EXPECT_TRUE(CAppTool::WriteStrage("nsy.bin", "new", 3));
 }
 
+TEST_F(Downloads, AServerInTroubleIsLeftAPause) {
+    const auto begin = std::chrono::steady_clock::now();
+    manager->DownLoad(20, [] { ADD_FAILURE(); });
+    waitFor([&] { return manager->Update(), errors.size() == 2; });
+    EXPECT_GE(std::chrono::steady_clock::now() - begin, std::chrono::seconds(1)) << errors[0];
+}
+
 TEST_F(Downloads, NobodyOnTheWayCanChangeThem) {
     const std::pair<const char*, const char*> cases[] = {
         {"http://example.org/app/", "https://example.org/app/"},
