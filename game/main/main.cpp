@@ -58,6 +58,8 @@ int play(bool newGame, const std::string& tellFile = "") {
                                                 std::to_string(std::time(nullptr))});
         if (server->address().empty()) {
             std::cerr << "The server doesn't start. Can it write in " << folder << "?\n";
+            server.reset();
+            if (newGame) files::removeFolder(folder);  // the next start goes on with the game before
             return 1;
         }
         server->use();
