@@ -66,6 +66,7 @@ TEST_F(WebPages, LinksStayInThePageOrLeadOutOfIt) {
         {"razuzere:shopenter_t", true, "shopenter_t"},
         {"razuzere:others_reset_t", false, help},
         {"razuzere:battle_t", false, help},
+        {"razuzere:battle", false, help},
         {"razuzere:nowhere", false, help},
         {"about:blank", false, help},
     };

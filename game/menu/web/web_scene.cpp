@@ -45,8 +45,10 @@ bool isOnOurServer(const std::string& address) {
     return address.starts_with(server) && std::strchr("/?#", address[server.size()]);
 }
 
-// A page may lead to a screen by way of its request, but must not spend or give up what the player has.
+// A page may lead to a screen by way of its request, but must not spend or give up what the player has, nor
+// begin a battle that the server knows nothing of.
 bool mayOpen(const std::string& scene) {
+    if (scene.starts_with("battle")) return false;
     const RequestScene* request = FindRequestScene(scene);
     return CSceneFactory::IsExist(scene) && (!request || TakenBy(request->action) == Takes::Nothing);
 }
