@@ -9,9 +9,10 @@
 namespace server {
 
 long SavedGame::worldTime(long realTime) {
-    latest = std::max(latest, realTime + clockOffset);
-    clockOffset = latest - realTime;
-    return latest;
+    constexpr long kInexact = 60;  // clocks are set to the minute
+    const long usual = realTime + clockOffset, missing = latest - usual;
+    lead = missing < kInexact ? 0 : std::max(lead, missing);
+    return latest = std::max(latest, usual + lead);
 }
 
 std::optional<SavedGame> SavedGame::load(const std::string& path) {
@@ -22,8 +23,8 @@ std::optional<SavedGame> SavedGame::load(const std::string& path) {
     if (const Value& status = file["player"]["status"]; status.isObject()) {
         // Older files don't say it, but when the player's AP were counted last.
         const long latest = std::max(file["latest"].number(), status["stu"].number());
-        return SavedGame{file["player"], file["clockOffset"].number(), latest, file["lastRequest"].text(),
-                         file["lastReply"]};
+        return SavedGame{file["player"],        file["clockOffset"].number(), latest,
+                         file["lead"].number(), file["lastRequest"].text(),   file["lastReply"]};
     }
 
     std::string aside = path + ".damaged";
@@ -35,11 +36,8 @@ std::optional<SavedGame> SavedGame::load(const std::string& path) {
 }
 
 bool SavedGame::save(const std::string& path) const {
-    const Value content = {{"player", player},
-                           {"clockOffset", clockOffset},
-                           {"latest", latest},
-                           {"lastRequest", lastRequest},
-                           {"lastReply", lastReply}};
+    const Value content = {{"player", player}, {"clockOffset", clockOffset}, {"latest", latest},
+                           {"lead", lead},     {"lastRequest", lastRequest}, {"lastReply", lastReply}};
     const std::string text = content.json(true) + "\n";
     const std::string next = path + ".next";
     std::FILE* file = std::fopen(next.c_str(), "w");

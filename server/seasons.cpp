@@ -13,14 +13,19 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Whole weeks, so that weekends stay weekends. The first began with the sample events, which last a day
-// longer.
+// Whole weeks, so that weekends stay weekends. The sample events begin and end with the first.
 constexpr long kSeason = 14 * kDay, kFirstSeasonBegins = kWorldBegins - 5 * kDay - 7 * kHour;
 
 }  // namespace
 
 Seasons::Seasons(const std::string& resources, const std::string& served) : served_(served) {
     fs::create_directories(served);
+    // A copy that broke off on a full disk is newer than its original, but it isn't whole.
+    for (const auto& entry : fs::recursive_directory_iterator(resources)) {
+        const fs::path copy = served / entry.path().lexically_relative(resources);
+        std::error_code missing;
+        if (entry.is_regular_file() && fs::file_size(copy, missing) != entry.file_size()) fs::remove(copy);
+    }
     fs::copy(resources, served, fs::copy_options::recursive | fs::copy_options::update_existing);
 }
 

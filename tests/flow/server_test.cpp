@@ -107,23 +107,36 @@ struct RunningClock : WithServer, GameTest {
         : WithServer({"--clock", "", "--begin", std::to_string(begin)}), GameTest("") {
         logIn();
     }
+    // As if the computer's clock had been set by so many seconds. Answers the world's time.
+    Time setClock(Time seconds) {
+        std::string game = serverFiles.read(StandInServer::kSavedGame);
+        const std::string key = "\"clockOffset\":";
+        const size_t number = game.find(key) + key.size();
+        const Time offset = std::stol(game.substr(number));
+        game.replace(number, game.find_first_of(",\n}", number) - number, std::to_string(offset + seconds));
+        serverFiles.write(StandInServer::kSavedGame, game);
+        server.restart();
+        EXPECT_EQ(request(kStatusUpdate), 0);
+        return tUserStatus::Instance().serverTime;
+    }
 };
 
-TEST_F(RunningClock, AComputersClockThatWasSetRightStopsNoTime) {
+TEST_F(RunningClock, AComputersWrongClockNeitherStopsTheWorldNorMovesItOn) {
     constexpr Time kYear = 365 * 24 * 3600;
-    std::string game = serverFiles.read(StandInServer::kSavedGame);
-    const std::string key = "\"clockOffset\":";
-    const size_t number = game.find(key) + key.size();
-    const Time offset = std::stol(game.substr(number));
-    game.replace(number, game.find_first_of(",\n}", number) - number, std::to_string(offset - kYear));
-    serverFiles.write(StandInServer::kSavedGame, game);
-    server.restart();
-    EXPECT_EQ(request(kStatusUpdate), 0);
-    const Time now = tUserStatus::Instance().serverTime;
+    const Time now = setClock(-kYear);
     EXPECT_GE(now, kBegin);
-    EXPECT_LT(now, kBegin + 3600);
     waitUntil("the next second",
               [&] { return request(kStatusUpdate) == 0 && tUserStatus::Instance().serverTime > now; });
+    EXPECT_LT(setClock(kYear), kBegin + 3600);
+}
+
+TEST_F(RunningClock, AResourceThatAFullDiskHasCutOffIsCopiedAgain) {
+    const std::string copy =
+        std::string(StandInServer::kSavedGame) + ".resources/20/prices/country_price_android.json";
+    const std::string whole = serverFiles.read(copy);
+    serverFiles.write(copy, "");
+    server.restart();
+    EXPECT_EQ(serverFiles.read(copy), whole);
 }
 
 struct SeasonsEnd : RunningClock {
