@@ -57,7 +57,10 @@ Value* lineAt(Call& call, const std::string& stepId) {
     return nullptr;
 }
 
-const After openMissions(kEnterGame, [](Call& call) { lines(call); });
+// A new release may ask for less than the player has done already.
+const After openMissions(kEnterGame, [](Call& call) {
+    for (Value& line : lines(call)) judge(call, line);
+});
 
 const Rule claim("mission", [](Call& call) {
     const Value& step = record("mission_list2", call.request["mid"].text());

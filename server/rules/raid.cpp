@@ -2,8 +2,8 @@
 // wanders off. His friends come when he calls, and have bosses of their own.
 //
 // The notes: "boss" as it is sent, "helpers" (ids), "isAsked", "tracks" (victories since the last boss),
-// "defeats" (by kind), "calls" of friends, and "helped" (the kinds of those that he has answered and not been
-// thanked for).
+// "defeats" (by kind, in the raid with that "begin"), "calls" of friends, and "helped" (the kinds of those
+// that he has answered and not been thanked for).
 #include <algorithm>
 
 #include "server/rules/battle.h"
@@ -133,6 +133,9 @@ const After track("questend/success", [](Call& call) {
         if (kind["WorldID"] != worldOf(stageOfBattle(call)["Id"].text())) continue;
         Value& raid = call.notes("raid");
         if ((raid["tracks"] += 1).number() < kVictoriesForABoss) return;
+        // Bosses grow with each defeat; those of the next raid begin small again.
+        const long begin = eventBegin((*world)["EventId"].text());
+        if (std::exchange(raid["begin"], begin).number() != begin) raid["defeats"] = Value();
         raid["boss"] = newBoss(call, kind, call.status()["id"], raid["defeats"][id].number());
         raid["boss"]["rt"] = int(chance(kLuckyPercent));
         raid["tracks"] = raid["isAsked"] = 0;

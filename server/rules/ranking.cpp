@@ -134,8 +134,11 @@ long ownScore(Call& call, const std::string& rankingId, Type type) {
     return scoresOf(call, rankingId)[type == kTotal ? "total" : "daily"].number();
 }
 
+// A battle may outlast its event, and the next term begins at once: the score still belongs to the old one.
 void setScore(Call& call, const std::string& rankingId, Type type, long score) {
-    scoresOf(call, rankingId).merge({{type == kTotal ? "total" : "daily", score}, {"at", call.now}});
+    const long last = eventEnd(worldWith(rankingId)["EventId"].text()) - 1;
+    scoresOf(call, rankingId)
+        .merge({{type == kTotal ? "total" : "daily", score}, {"at", std::min(call.now, last)}});
     sendOwnRanking(call, rankingId);
 }
 

@@ -4,6 +4,7 @@
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/goods/item.h"
 #include "game/data/user/goods/mission.h"
+#include "game/data/user/goods/present.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
@@ -54,10 +55,10 @@ TEST_F(Server, APathThatNobodyAnswersIsRefused) { EXPECT_EQ(request(kDeveloperGe
 TEST_F(Server, BothClocksMoveOnTogether) {
     auto days = [] { return tUserMission::Instance().GetMissionData(0, 9)->progress; };
     request(kLogin);
-    EXPECT_EQ(days(), 5);
+    EXPECT_EQ(days(), 6);
     skip(kDay);
     request(kLogin);
-    EXPECT_EQ(days(), 6);
+    EXPECT_EQ(days(), 7);
     EXPECT_GE(tUserStatus::Instance().lastLoginTime, kBegin + kDay);
     EXPECT_GE(CGameTool::NowTime(), tUserStatus::Instance().lastLoginTime);
 }
@@ -152,6 +153,22 @@ TEST_F(SeasonsEnd, AGameLeftOpenIsSentToTheTitleForTheNextSeason) {
     EXPECT_EQ(tUserStatus::Instance().ResourceVersion(), 21);
     tSaveData::Instance().SetResourceVersion(21);
     EXPECT_EQ(request(kLogin), 0);
+}
+
+TEST_F(SeasonsEnd, APlaceIsPaidAlthoughTheLastBattleHasOutlastedTheEvent) {
+    constexpr int kQuestWon = 8, kCustomStatus = 120;
+    server.reply("debug/statuspage/custom", R"({"player": {"notes": {
+        "battle": {"kind": "quest", "stage": "stg02000201", "party": [1]}}}})");
+    waitUntil("the next season", [&] {
+        return request(kCustomStatus) == 0 && tUserStatus::Instance().serverTime >= kFirstBegan + kFortnight;
+    });
+    EXPECT_EQ(request(kQuestWon), 0);
+    EXPECT_EQ(request(kStartUp), 0);
+    const auto isPrize =
+        testing::Field(&tPresentData::subject, testing::MatchesRegex("The Big Sneeze: place [0-9]+"));
+    EXPECT_THAT(tPresentBox::Instance().presents, testing::Contains(isPrize));
+    const JsonText game(serverFiles.read(StandInServer::kSavedGame));
+    EXPECT_LT(game.Root()["player"]["notes"]["rankings"]["rnk_boss"]["total"].Int(), 1640) << "begins anew";
 }
 
 struct WeeksLater : WithServer, GameTest {

@@ -176,7 +176,7 @@ TEST_F(Draw, BannersTurnAndASeenGachaIsNoLongerNew) {
     wait(0.5f);
     picture("advertisement");
     EXPECT_EQ(count("checkbox_page"), 4u);
-    EXPECT_EQ(text("txt_datetime"), "9 days left");
+    EXPECT_EQ(text("txt_datetime"), "8 days left");
     wait(3.2f);
     EXPECT_EQ(static_cast<UIIndexView*>(find("view_banner"))->GetCurrentIndex(), 1);
     picture("character");

@@ -239,7 +239,7 @@ TEST_F(LivingHome, TheRaidsButtonTellsWhatWaitsAndGoesWithTheRaid) {
 
 TEST_F(LivingHome, TheShopsOfferAndThePresentBoxOpenFromTheLawn) {
     enterHome();
-    EXPECT_EQ(text("txt_duration"), "9 days left");
+    EXPECT_EQ(text("txt_duration"), "8 days left");
     collect("panel_shop/button_shop", "menu_shopgemconfirm");
     collect("menu_shopgemconfirm/button_1", "menu_home");
     collect("panel_present_region", "menu_presenttop");

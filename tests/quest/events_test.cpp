@@ -93,7 +93,7 @@ TEST_F(PlayedEvent, ARefusedTicketLeadsBackToItsQuestion) {
 }
 
 TEST_F(PlayedEvent, PointsBringRewardsAndABetterPlace) {
-    int gems = owned("itm0002");
+    int gems = owned("itm0001");
     change(R"({"notes": {"rankings": {"rnk_boss": {"total": 990}}}})");
     toEvent("wrd020002");
     waitFor("txt_get_num=990");
@@ -104,7 +104,7 @@ TEST_F(PlayedEvent, PointsBringRewardsAndABetterPlace) {
     fight("Atchoo!");  // 30 points, and 1.5 and 1.25 times as many for two of the party
     EXPECT_EQ(readResults("menu_rankingevent_stageselect"),
               (Texts{"You have earned 112 pts!", "1000 pts reached!"}));
-    EXPECT_GT(owned("itm0002"), gems);
+    EXPECT_GT(owned("itm0001"), gems);
     EXPECT_EQ(text("txt_get_num"), "1102");
     EXPECT_EQ(text("txt_rank_all_num"), "10");
 

@@ -90,7 +90,8 @@ protected:
 };
 
 TEST_F(Raid, BossAppearsKeepsItsWoundsAndFallsWithTheHelpOfFriends) {
-    change(R"({"notes": {"raid": {"tracks": 2}}})");
+    // The last raid's defeats make no giant of this one's first boss.
+    change(R"({"notes": {"raid": {"tracks": 2, "begin": 1, "defeats": {"rbs_dozy": 30}}}})");
     enterHome();
     winQuest("wrd010002", "stg01000201");
     tapOnTo("menu_raid_bossappearance");
