@@ -23,6 +23,17 @@ const Rule logIn("login", [](Call& call) {
     call.send("*");
 });
 
+// What new players have by now, for games that were begun without it.
+const After completeOlderGames(kEnterGame, [](Call& call) {
+    const Value beginner = samplePlayer("new", call.now);
+    if (!std::as_const(call.player)["rdhm"]["spm"]) call.player["rdhm"].merge(beginner["rdhm"]);
+    Value& parties = call.player["dck"]["dl"];
+    // Each has somebody, as nobody can be taken out: with an empty one "Battle!" would only fail.
+    while (parties.size() < beginner["dck"]["dl"].size())
+        parties.add({{"s1", parties.at(0)["s1"]}, {"s2", -1}, {"s3", -1}});
+    call.player["dck"]["dlt"] = parties.size();
+});
+
 const After beginDay(kLogIn, [](Call& call) {
     if (dayBegin(call.status()["li"].number()) != dayBegin(call.now)) countDeed(call, Deed::LogIn);
     call.status()["li"] = digits(call.now);

@@ -182,9 +182,11 @@ const Rule breed("breedsearch/breeding", [](Call& call) {
 const After friendsPlayOn(kLogIn, [](Call& call) {
     for (const char* list : {"rfri", "fri"}) {
         for (const Value& somebody : call.before[list]["li"]) {
-            const long bred = somebody["lb"].number();
-            if (bred >= somebody["ll"].number() && bred < dayBegin(call.now))
-                if (Value* known = findFriend(call, somebody["id"])) (*known)["ll"] = digits(call.now);
+            // Played, bred with him or fought beside him.
+            const long seen =
+                std::max({somebody["ll"].number(), somebody["lb"].number(), somebody["lh"].number()});
+            if (seen >= dayBegin(call.now)) continue;
+            if (Value* known = findFriend(call, somebody["id"])) (*known)["ll"] = digits(call.now);
         }
     }
 });

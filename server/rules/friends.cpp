@@ -124,6 +124,19 @@ const After answerRequests("*", [](Call& call) {
     }
 });
 
+// Each day one of those whom he doesn't know asks him, unless a request still waits.
+const After somebodyAsks(kLogIn, [](Call& call) {
+    const Value& player = call.player;
+    if (dayBegin(call.before["status"]["li"].number()) == dayBegin(call.now) ||
+        player[kNormal.received]["li"].size() > 0)
+        return;
+    Value strangers = people(call);
+    for (const Grade& grade : {kNormal, kReal})
+        for (const char* list : {grade.friends, grade.received, grade.sent})
+            for (const Value& known : player[list]["li"]) strangers.remove("id", known["id"]);
+    if (strangers.size() > 0) addTo(call, kNormal.received, strangers.at(call.now / kDay % strangers.size()));
+});
+
 const Rule search("friend/search", [](Call& call) {
     Value found = people(call);
     found.removeIf(

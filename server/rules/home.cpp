@@ -88,7 +88,9 @@ const After bringNews("*", [](Call& call) {
         const long times = 1 + hour % 3;
         call.player["brc"] = {{"ex", 1}, {"go", times * 200}, {"uc", times}};
     }
-    const Value& friends = call.player["fri"]["li"];
+    Value friends = Value::list();
+    for (const char* list : {"fri", "rfri"})
+        for (const Value& somebody : std::as_const(call.player)[list]["li"]) friends.add(somebody);
     if (friends.size() && !call.player["shi"]["li"].size() && isDue(call, "shareAt", kShareEvery)) {
         const char* const kFood[] = {"itm0201", "itm0211", "itm0221"};
         const Value& giver = friends.at(hour % friends.size());

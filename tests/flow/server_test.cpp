@@ -92,6 +92,25 @@ TEST_F(Server, AStageThatHasComeBehindAClearedOneIsOpen) {
     EXPECT_EQ(onServer()["quest"]["ql"][size_t(0)]["op"].Text(), "254");
 }
 
+TEST_F(Server, AnOlderGameCatchesUpWithTheRelease) {
+    change(R"({"rdhm": 0, "dck": {"dlt": 1, "dl": [{"s1": 1, "s2": 2, "s3": 3}]},
+               "mis": {"li": [{"li": 0, "ti": 7, "cl": 2, "pr": 11, "st": 0, "lm": "0"}]}})");
+    EXPECT_EQ(request(kStartUp), 0);
+    EXPECT_EQ(onServer()["rdhm"]["spm"].Int(), 5) << "without SP no giant can be fought";
+    EXPECT_EQ(tUserDeck::Instance().DeckData(2).slotIds[0], 1) << "nobody sets out with an empty party";
+    EXPECT_TRUE(tUserMission::Instance().GetMissionData(0, 7)->IsCleared()) << "11 of 12, when 11 are enough";
+}
+
+TEST_F(Server, EachDayFriendsHelpAgainAndAStrangerAsksForFriendship) {
+    change(R"({"fri": {"li": {"100000012": {"ll": "$now", "lh": "$now+60"}}}, "frrq": {"ct": 0, "li": []}})");
+    skip(kDay);
+    EXPECT_EQ(request(kLogin), 0);
+    const Json player = onServer();
+    const Json helper = player["fri"]["li"][size_t(0)];
+    EXPECT_GT(helper["ll"].U64(), helper["lh"].U64());
+    EXPECT_EQ(player["frrq"]["li"].size(), 1u);
+}
+
 TEST_F(Server, AnEventThatComesAgainBeginsAnew) {
     const std::string before = std::to_string(kBegin - 6 * kDay);  // the sample events began a day later
     change(R"({"status": {"li": ")" + before + R"("}, "notes": {"loginBonus": {"at": ")" + before +

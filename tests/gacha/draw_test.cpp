@@ -187,7 +187,7 @@ TEST_F(Draw, BannersTurnAndASeenGachaIsNoLongerNew) {
     wait(0.5f);
 
     // The first of these has just two pages.
-    for (auto [gacha, chara] : {std::pair{"gac0003", "cha0070"}, {"gac0001", "cha0003"}}) {
+    for (auto [gacha, chara] : {std::pair{"gac0003", "cha0091"}, {"gac0001", "cha0003"}}) {
         tap(gacha);
         wait(3.5f);
         picture(gacha);
