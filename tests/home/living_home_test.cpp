@@ -117,20 +117,27 @@ TEST_F(LivingHome, FreeVisitorsComeByThemselvesAndLeaveTheHomeFree) {
     collect("button_mission", "menu_mission");
 }
 
-TEST_F(LivingHome, FreeVisitorsWhoFallDueOnTheOpenHomeWaitForTheCalledOnesAndAreNotPaidFor) {
+TEST_F(LivingHome, NobodyPaysForVisitorsWhomFreeOnesReplaceAtOnce) {
     enterHome();
     collect("button_replace", "menu_homevisitorconfirm");
     skip(4 * kHour);
     collect("button_1", "menu_homevisitorresult");
     waitForScene("menu_home");
-    EXPECT_EQ(owned(kGold), 48210 - 300);
-    collect("button_mission", "menu_mission");
-
-    collect("button_home", "menu_homevisitorresult");
-    waitForScene("menu_home");
+    EXPECT_EQ(owned(kGold), 48210);
     skip(6 * kHour);
     collect("button_replace", "menu_homevisitorresult");
-    EXPECT_EQ(owned(kGold), 48210 - 300);
+    waitForScene("menu_home");
+    EXPECT_EQ(owned(kGold), 48210);
+}
+
+TEST_F(LivingHome, FreeVisitorsWhoFallDueUnderTheCloudLeaveTheHomeFree) {
+    enterHome();
+    collect("button_replace", "menu_homevisitorconfirm");
+    collect("button_1", "menu_homevisitorresult");
+    skip(6 * kHour);
+    waitForScene("menu_home");
+    collect("button_mission", "menu_mission");
+    collect("button_home", "menu_homevisitorresult");
 }
 
 TEST_F(LivingHome, TheFirstTouchOfANewDayBringsItsBonusAndMissions) {
@@ -156,6 +163,17 @@ TEST_F(LivingHome, TheFirstTouchOfANewDayBringsItsBonusAndMissions) {
     frames(2);
     tapAt(kAnywhere);
     waitForScene("menu_loginbonusspecialunit");
+}
+
+TEST_F(LivingHome, ANewDayThatTheServerRefusesLeavesTheHomeFree) {
+    enterHome();
+    server.refuse("login");
+    skip(kDay);
+    frames(2);
+    tapAt({320, 568});
+    tap("=OK");
+    waitForScene("menu_home");
+    collect("button_mission", "menu_mission");
 }
 
 TEST_F(LivingHome, WhoStartsTheGameHasBegunTheDay) {

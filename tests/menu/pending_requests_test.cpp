@@ -33,4 +33,13 @@ TEST_F(OnTheWay, ANewDayBeginsWithItsBonus) {
     waitForScene("menu_charatop");
 }
 
+TEST_F(OnTheWay, ANewDayLeavesAnEditedDeckAsItIs) {
+    tUserStatus::Instance().lastLoginTime -= 24 * 60 * 60;
+    tUserDeck::Instance().decks[0].slotIds[0] = 9;
+    tUserDeck::Instance().isDeckChanged = true;
+    tap("button_spaceship");
+    waitForScene("menu_charatop");
+    EXPECT_EQ(tUserDeck::Instance().DeckData(0).slotIds[0], 9);
+}
+
 }  // namespace

@@ -34,6 +34,10 @@ std::string pictureNamedIn(Widget* root, const char* panel) {
 
 }  // namespace
 
+void CHomeButtonModule::UpdateView(Layout*, Time now) {
+    if (std::exchange(lastTime_, now) != now) ShowPoints(now);
+}
+
 // --- The raid ---
 
 void CHomeRaid::Accept() { CRaidScene::PopPush<nsScreen::CRaidTop>(GetParent(), true); }
@@ -64,7 +68,11 @@ void CHomeRaid::RebuildView(Layout*, Time now) {
         });
     }
     Show(FindWidget(button_, "panel_sp"), state != kEnd);
-    SetText(button_, "txt_sp_num", FormatText("x %d", CRaidTrait::Now(raid.battlePoint)));
+    ShowPoints(now);
+}
+
+void CHomeRaid::ShowPoints(Time) {
+    SetText(button_, "txt_sp_num", FormatText("x %d", CRaidTrait::Now(tRaidData::Instance().battlePoint)));
 }
 
 // --- The colosseum ---
@@ -77,8 +85,8 @@ void CHomeColosseum::RebuildView(Layout*, Time now) {
     const auto seasons = tColosseumParam::Select(now, tUserStatus::Instance().colosseumEventId);
     button_->setVisible(!seasons.empty());
     if (seasons.empty()) return;
+    ShowPoints(now);
     const tColosseumParam* season = seasons[0];
-    SetText(button_, "txt_bp_num", FormatText("x %d", CGameTool::MenuData::NowBp(season)));
     if (season->IsOpenType(now) == kUnknown) return;
 
     const bool isOpen = season->IsOpenType(now) == kOpen;
@@ -89,6 +97,12 @@ void CHomeColosseum::RebuildView(Layout*, Time now) {
     const auto icons = CColosseumTrait::CreateTextureDict(season);
     SetButtonImageAuto(button_,
                        icons.contains(isOpen) ? icons.at(isOpen) : pictureNamedIn(panel, "panel_texture"));
+}
+
+void CHomeColosseum::ShowPoints(Time now) {
+    const auto seasons = tColosseumParam::Select(now, tUserStatus::Instance().colosseumEventId);
+    if (seasons.empty()) return;
+    SetText(button_, "txt_bp_num", FormatText("x %d", CGameTool::MenuData::NowBp(seasons[0])));
 }
 
 // --- The present box ---

@@ -6,15 +6,21 @@
 
 class UIIndexView;
 
-// One that has no view of its own: the home hands it a button, and passes its taps on.
+// One that has no view of its own: the home hands it a button, and passes its taps on. The button tells the
+// player's points, which come back while he looks on.
 class CHomeButtonModule : public CHomeModule {
 public:
     using CHomeModule::CHomeModule;
     void Attach(Button* button) { button_ = button; }
     virtual void Accept() = 0;
+    void UpdateView(Layout* root, Time now) override;
 
 protected:
+    virtual void ShowPoints(Time now) = 0;
     Button* button_ = nullptr;
+
+private:
+    Time lastTime_ = 0;
 };
 
 // There while a raid is, with what waits in it.
@@ -23,6 +29,9 @@ public:
     using CHomeButtonModule::CHomeButtonModule;
     void Accept() override;
     void RebuildView(Layout* root, Time now) override;
+
+private:
+    void ShowPoints(Time now) override;
 };
 
 // There while a season is, open or closed.
@@ -31,6 +40,9 @@ public:
     using CHomeButtonModule::CHomeButtonModule;
     void Accept() override;
     void RebuildView(Layout* root, Time now) override;
+
+private:
+    void ShowPoints(Time now) override;
 };
 
 // The present box on the stage.

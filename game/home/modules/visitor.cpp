@@ -14,6 +14,7 @@
 #include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
 #include "game/home/recommender.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/scene_wrappers.h"
@@ -29,6 +30,7 @@ constexpr unsigned kVisitorCampaigns = 1 << 4;
 struct tVisit {
     int price = 0;  // in gold
     std::function<void()> onChange;
+    std::function<bool()> isFreeOneDue;
 };
 using CVisitDialog = TMenuDialog<tVisit>;
 
@@ -60,7 +62,10 @@ class CHomeVisitorConfirm : public CVisitDialog {
             Text("txt_1", FormatText(tStringParam::Value("gHomeVisitor_Dialog_Upper"), price) + hint);
             CItemView(*this).Gold();
         }
+        AskAbout(GetDialogRoot(), "home_guests.png");
         YesNo([this] {
+            // Free ones have fallen due meanwhile: the home lets them in as soon as it is shown again.
+            if (given_.isFreeOneDue && given_.isFreeOneDue()) return Dismiss();
             tItemList::Instance().sendItem = nsItemId::kGold;
             tItemList::Instance().sendItemNum = given_.price;
             ReplaceScene("homevisitor_t", true, requestFor(this, given_));
@@ -182,6 +187,7 @@ void CHomeVisitor::ShowDialog() {
     CMenuDialogBaseNode* home = GetParent();
     const int price = IsFree() ? 0 : QueryCost(), missing = price - CGameTool::MenuData::NumGold();
     if (missing > 0) return PushItemShortage(home, nsItemId::kGold, missing);
+    tVisit visit{price, [this] { OnChange(); }, [this] { return IsFreeVisitDue(CGameTool::NowTime()); }};
     home->PushScene("menu_homevisitorconfirm", false,
-                    CVisitDialog::CInitParam::Create(home, {price, [this] { OnChange(); }}));
+                    CVisitDialog::CInitParam::Create(home, std::move(visit)));
 }

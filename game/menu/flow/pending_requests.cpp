@@ -2,6 +2,7 @@
 
 #include "game/app/base/flow/step_queue.h"
 #include "game/data/lists/deck_util.h"
+#include "game/data/rules/login_day.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
@@ -33,6 +34,9 @@ bool isNewDay() {
     return CTutorialUtil::IsFinished() && status.IsNeedReLogin(status.lastLoginTime);
 }
 
+// When a touch on a new day's window has last led to the log-in.
+Time touchedAt = 0;
+
 void run(Steps steps) {
     CSceneManager::SafePopPush(kMenuBar, "menu_processproxyexector", CInitParam::create(std::move(steps)),
                                true);
@@ -50,7 +54,9 @@ Steps BuildProcesses(const std::string& name) {
         });
     }
     if (tUserDeck::Instance().isDeckChanged) {
-        steps.push_back([] {
+        // The log-in's answer brings the decks as the server has them.
+        steps.push_back([edited = tUserDeck::Instance().decks] {
+            tUserDeck::Instance().decks = edited;
             CSceneManager::SafePush("update_deck_t", CNetParam::create(nullptr, CCharaDeckUtil::OnDecksSent));
         });
     }
@@ -78,13 +84,16 @@ void PushScene(std::function<void()> function) {
 
 CNewDayWindow* CNewDayWindow::create() {
     auto* window = makeRef<CNewDayWindow>();
-    window->TouchReleaseCallback(WithSound(Se::Decide, [] { PushScene("menu_home"); }));
+    window->TouchReleaseCallback(WithSound(Se::Decide, [] {
+        touchedAt = CGameTool::NowTime();
+        PushScene("menu_home");
+    }));
     window->scheduleUpdate();
     window->update(0);
     return window;
 }
 
-void CNewDayWindow::update(float) { IsTouch(isNewDay()); }
+void CNewDayWindow::update(float) { IsTouch(isNewDay() && !CGameTool::IsLoginSameDay(touchedAt)); }
 
 CInitParam* CInitParam::create(Steps steps) {
     auto* param = makeRef<CInitParam>();

@@ -21,7 +21,8 @@ void PushScene(std::function<void()> function);
 Steps BuildProcesses(const std::string& name);
 
 // Lies over a screen that may stay open over night. Its missions, prices and gifts are yesterday's until the
-// new day's log-in, so the first touch of that day only leads there, and then home.
+// new day's log-in, so the first touch of that day only leads there, and then home. If the log-in fails, the
+// screen works all the same, and the menu bar tries again.
 class CNewDayWindow : public CModalWindow {
 public:
     static CNewDayWindow* create();
