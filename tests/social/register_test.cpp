@@ -10,6 +10,7 @@ struct NewPlayer : SocialTest {
 TEST_F(NewPlayer, IsRegisteredWithNameAndSexAndMeetsThePrologue) {
     open("profile_register");
     write("textfield_name", "Nova");
+    write("textfield_name", " ");  // who says nothing keeps the name
     tap("=Secret");
     picture("register");
     tap("button_ok");

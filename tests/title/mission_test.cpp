@@ -80,6 +80,19 @@ TEST_F(Missions, AFailedClaimLeadsBackToTheList) {
     EXPECT_TRUE(sees("=Claim"));
 }
 
+TEST_F(Missions, AnAlienForWhomThereWasNoRoomCanBeClaimedLater) {
+    tUserMission::Instance().GetMissionData(0, 10)->state = 1;
+    tUserMission::Instance().resultState = -1;
+    open("menu_mission");
+    choose("Let an alien evolve");
+    tap("button_1");
+    waitForScene("menu_excesschara");
+    tap("menu_excesschara/button_3");
+    waitForScene("mission_dialog");
+    tap("button_1");
+    waitUntil("the claim", [&] { return server.timesAsked("mission") > 0; });
+}
+
 TEST_F(Missions, AClaimedDailyOneGoesLastAndIsBackTheNextDay) {
     open("menu_mission");
     tap("button_sort_2");

@@ -73,6 +73,9 @@ const std::vector<tTypeRow>& TypeRows() {
     return rows;
 }
 
+// For values that may be negative: those come last.
+uint32_t GreatestFirst(int32_t value) { return INT32_MAX - static_cast<uint32_t>(value); }
+
 // Complements turn "greatest first" into ascending order.
 tValues ValuesOf(const tUserCharaOne* user, const tCharaBaseParam& base, const tCharaParam& chara,
                  const CCharaOriginalStatus& status) {
@@ -89,9 +92,9 @@ tValues ValuesOf(const tUserCharaOne* user, const tCharaBaseParam& base, const t
     values[kAcquisition] = user ? user->chValue : 0;
     values[kProduction] = ~chara.production;
     values[kSize] = ~static_cast<uint32_t>(status.Size_Final());
-    values[kPersonality0] = ~static_cast<uint32_t>(status.Personality().CalcPersonality(1));
-    values[kPersonality1] = ~static_cast<uint32_t>(status.Personality().CalcPersonality(2));
-    values[kPersonality2] = ~static_cast<uint32_t>(status.Personality().CalcPersonality(3));
+    values[kPersonality0] = GreatestFirst(status.Personality().CalcPersonality(1));
+    values[kPersonality1] = GreatestFirst(status.Personality().CalcPersonality(2));
+    values[kPersonality2] = GreatestFirst(status.Personality().CalcPersonality(3));
     values[kAssign] = ~static_cast<uint32_t>(chara.assign);
     values[kSellValue] = ~(user ? user->GetSellValue() : 0);
     values[kSlotId] = user ? static_cast<uint32_t>(user->slotId) : 0;
@@ -172,7 +175,7 @@ std::string tSortNode::GetSortText(int type) const {
             return std::to_string(status.Luck());
         case tSortListType::Id:
         case tSortListType::BookId:
-            return FormatText("%03d", chara.libNo);
+            return chara.libNo < 1 ? "---" : FormatText("%03d", chara.libNo);
         case tSortListType::Saving:
         case tSortListType::BookSaving:
             return chara.CalcGoldRateString();

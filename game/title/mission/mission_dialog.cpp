@@ -16,7 +16,7 @@
 namespace nsMenu::nsMission {
 namespace {
 
-constexpr int kNoRoom = -1;  // what came of the last claim
+constexpr int kClaimed = 1, kNoRoom = -1;  // what came of the last claim
 
 // Leaves without a parameter after a claim; one with a parameter ends the observer below.
 class CMissionDialog : public CMenuDialogBaseNode {
@@ -68,8 +68,9 @@ void CMissionDialog::OnTouch_Recieve() {
     tUserMission& missions = tUserMission::Instance();
     const std::string reward = step_->rewardId;
     if (reward.starts_with("cha")) {
-        if (status.charaNum > status.charaMax || missions.resultState == kNoRoom)
-            return PushScene("menu_excesschara");
+        // A refusal counts once: the player makes room, and the server is asked again.
+        const bool wasRefused = std::exchange(missions.resultState, kClaimed) == kNoRoom;
+        if (wasRefused || status.charaNum > status.charaMax) return PushScene("menu_excesschara");
     } else if (!tItemParam::Find(reward.c_str()) && !tSpaceshipParam::Find(reward.c_str())) {
         return;
     }
