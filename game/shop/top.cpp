@@ -49,7 +49,7 @@ public:
 
     bool Initialize(Ref* param);
     void ReInitialize(Ref* param);
-    void update(float) override { banner_.UpdateView(GetRoot(), CGameTool::NowTime()); }
+    void update(float) override;
 
     void AnimeIn(Done done = nullptr) override {
         AnimeMode(IsShow() ? nAnimeMode::None : nAnimeMode::Scale);
@@ -62,6 +62,7 @@ public:
 
 private:
     void RebuildView(Time now);
+    void ShowTimeToNewGoods(Time now);
     void ShowMarks(Widget* button, tMarks marks, const char* limitedBadge, const char* newBadge);
 
     // `goodsId` is what a list shows first.
@@ -72,6 +73,7 @@ private:
 
     CUnitBlink blinking_;
     CHomeBanner banner_{this, CHomeBanner::kShop};
+    Time lastTime_ = 0;
 };
 
 bool CShopTop::HasNewItem(Time now) {
@@ -108,13 +110,23 @@ void CShopTop::ReInitialize(Ref*) {
     RebuildView(CGameTool::NowTime());
 }
 
-void CShopTop::RebuildView(Time now) {
+void CShopTop::update(float) {
+    const Time now = CGameTool::NowTime();
+    if (std::exchange(lastTime_, now) != now) ShowTimeToNewGoods(now);
+    banner_.UpdateView(GetRoot(), now);
+}
+
+void CShopTop::ShowTimeToNewGoods(Time now) {
     Time left = tShop::Instance().lineupNext - now;
     CAppUIUtil::SetText(GetWidget("img_update"), "txt_1",
                         left > 0 ? tStringParam::ValueWithFormat(
                                        "Shop.Top.Variety.Time.Unreached",
                                        CAppTool::RemainingTimeBySecond(left, CAppTool::kAsHoursAndMinutes))
                                  : tStringParam::ValueConvertByBR("Shop.Top.Variety.Time.Reached"));
+}
+
+void CShopTop::RebuildView(Time now) {
+    ShowTimeToNewGoods(now);
     ShowMarks(GetButton(2), marksOf<tShopGoldParam>(now), "img_bard_2", "img_bdg_2");
     ShowMarks(GetButton(9), marksOf<tShopVarietyParam>(now), "img_bard_4", "img_bdg_4");
     banner_.RebuildView(GetRoot(), now);

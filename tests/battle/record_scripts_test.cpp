@@ -12,7 +12,7 @@ TEST(RecordScripts, ARankingHasItsRewardsAndAPlanetItsTurn) {
     auto* ranking = CRewardParam::create("ranking");
     auto* best = ranking->Find(0);
     ASSERT_TRUE(best);
-    EXPECT_EQ(best->rewards[0].id, "itm0002");
+    EXPECT_EQ(best->rewards[0].id, "itm0001");
     EXPECT_EQ(best->rewards[0].count, 30u);
     EXPECT_EQ(best->emblem, "emb0002");
     EXPECT_EQ(CPlanetParam::create()->GetRotateData().at("wrd010002"), CPlanetParam::RotateData(1, 40000));

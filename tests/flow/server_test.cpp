@@ -75,7 +75,7 @@ TEST_F(Server, ADamagedGameIsSetAside) {
 }
 
 TEST_F(Server, AnEmblemIsToldAmongTheRewardsUnlessThePlayerHasIt) {
-    for (auto* told : {"itm0002 emb0003 ", "itm0002 "}) {
+    for (auto* told : {"itm0001 emb0003 ", "itm0001 "}) {
         change(R"({"notes": {"tower": {"wins": 6, "at": "$now"},
                              "battle": {"kind": "tower", "world": "wrd020010", "party": [1]}}})");
         EXPECT_EQ(request(kTowerWon), 0);

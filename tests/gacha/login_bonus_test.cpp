@@ -66,7 +66,7 @@ struct LoginBonus : GachaTest {
         tap("panel_tap");
         accept(" Meteors received!");
         EXPECT_TRUE(sees("txt_reset"));
-        accept(" Cuckoo Clock received!");
+        accept(" Gacha Ticket received!");
         watch("turn", [&] { return sees("txt_tap"); });
         EXPECT_EQ(count("panel_daily/img_icn_bk"), 0u);
         EXPECT_EQ(count("panel_total/img_icn_bk"), 3u);

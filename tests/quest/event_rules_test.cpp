@@ -83,7 +83,7 @@ TEST_F(Events, ReachedGoalsComeLastFirstWithTheirRewards) {
     auto [ranking, reached] = CEventTrait::MakeAchievement(quest);
     EXPECT_THAT(reached, testing::ElementsAre("b", "a"));
     EXPECT_EQ(CEventTrait::MakeRewardItems(ranking, "b"),
-              (CEventTrait::tRewardItems{{"itm0002", 1}, {"itm0003", 1000}}));
+              (CEventTrait::tRewardItems{{"itm0001", 1}, {"itm0003", 1000}}));
     EXPECT_TRUE(CEventTrait::MakeRewardItems(ranking, "z").empty());
 }
 

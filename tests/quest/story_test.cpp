@@ -37,13 +37,13 @@ TEST_F(Story, IsReadAndLookedUpAndItsEndOpensTheNextStage) {
     picture("log");
     tap("button_1");
 
-    int gems = owned("itm0002");
+    int gems = owned("itm0001");
     readUntil([this] { return scene() != "story"; });
     waitForScene("menu_resultreward");
     tap("panel_touch_area");
     waitFor("txt_plt");
     EXPECT_EQ(server.timesAsked("story"), 1);
-    EXPECT_EQ(owned("itm0002"), gems + 1);
+    EXPECT_EQ(owned("itm0001"), gems + 1);
     EXPECT_TRUE(CGameTool::Quest::IsClear("stg01000204"));
     EXPECT_EQ(find("own_ship")->getPosition(), find("img_map_ico_1_5")->getPosition());
     tapStage(5);
@@ -51,7 +51,7 @@ TEST_F(Story, IsReadAndLookedUpAndItsEndOpensTheNextStage) {
 }
 
 TEST_F(Story, ThatIsSkippedEndsOnceAndPaysOnlyTheFirstTime) {
-    int gems = owned("itm0002");
+    int gems = owned("itm0001");
     toMap("Mossmoon");
     tapStage(5);
     waitForScene("story");
@@ -64,7 +64,7 @@ TEST_F(Story, ThatIsSkippedEndsOnceAndPaysOnlyTheFirstTime) {
     tapAt(kStage);  // would have been the script's end
     waitForScene("menu_map");
     EXPECT_EQ(server.timesAsked("story"), 1);
-    EXPECT_EQ(owned("itm0002"), gems);
+    EXPECT_EQ(owned("itm0001"), gems);
 }
 
 TEST_F(Story, AtTheEndOfAPlanetTellsOfTheNextOne) {

@@ -19,11 +19,11 @@ TEST_F(QuestTop, EachKindOfEventLeadsToItsOwnScreenAndAnAnnouncedOneNowhere) {
     setItem("itm0031", 2);
     show("menu_quest_top");
     EXPECT_EQ(text("panel_1[0]/txt_planet"), "Chirpia");
-    EXPECT_EQ(text("txt_pop"), "Half the AP!");
+    EXPECT_EQ(text("txt_pop"), "Half AP on Mossmoon!");
     picture("planets");
     tap("button_sort_2");
     EXPECT_FALSE(sees("txt_pop"));
-    EXPECT_EQ(text("panel_1[0]/txt_ato"), "9 days left");
+    EXPECT_EQ(text("panel_1[0]/txt_ato"), "8 days left");
     EXPECT_EQ(tSaveData::Instance().GetQuestTab(), 1u);
     picture("events");
     tap("panel_1[2]/img_banner");

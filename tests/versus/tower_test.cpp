@@ -113,11 +113,11 @@ TEST_F(Tower, HighUpSixFightAndTheLastRewardComesAgain) {
     tap("button_ok");
     EXPECT_EQ(fight(), Texts{"Floor 12 is cleared!"});
 
-    int gems = owned("itm0002");
+    int gems = owned("itm0001");
     tap("panel_equal/button_quest");
     tap("button_ok");
     EXPECT_EQ(fight(), (Texts{"Floor 13 is cleared!", "For floor 13"}));
-    EXPECT_EQ(owned("itm0002"), gems + 5);
+    EXPECT_EQ(owned("itm0001"), gems + 5);
     picture("top");
 }
 

@@ -5,8 +5,6 @@
 #include "game/data/master/string_param.h"
 #include "game/data/rules/products.h"
 #include "game/data/rules/quest/event_terms.h"
-#include "game/ui/layout/bind.h"
-#include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"
 #include "game/ui/widget/thing_panels.h"
 

@@ -9,7 +9,6 @@
 #include "game/data/master/event/reward_param.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/rules/products.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/quest/tower.h"
 #include "game/data/user/status.h"

@@ -1,5 +1,6 @@
 // What the player has got, or why there is nothing to buy.
 #include "game/app/base/text/texts.h"
+#include "game/data/master/goods/spaceship_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/user/chara/library.h"
@@ -8,6 +9,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/shop/dialogs/record_param.h"
 #include "game/shop/texts.h"
+#include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/string_trait.h"
 
 using namespace CGameTool::MenuData;
@@ -26,6 +28,14 @@ std::string nameOf(const tShopGoldParam* goods) {
     return CStringTrait::Replace(goods->name, CShopTrait::CreateKeywordDict(goods));
 }
 
+// The layout has a heap of gold, in whose place a ship stands.
+void showGoods(Layout*, const tShopGoldParam*) {}
+void showGoods(Layout* root, const tShopShipParam* goods) {
+    CAppUIUtil::Show(root, "img_company", false);
+    CAppUIUtil::Show(root, "img_ship", true);
+    CImageTrait::SetData(root, "img_ship", tSpaceshipParam::GetImagePath(goods->spaceshipId));
+}
+
 template <class Product>
 class TShopResult : public TMenuDialog<const Product*> {
     const char* GetJsonPath() const override { return "UI/shop_buyresult_dialog_01.json"; }
@@ -33,6 +43,7 @@ class TShopResult : public TMenuDialog<const Product*> {
         using namespace CAppUIUtil;
         const Product* goods = this->given_;
         Layout* root = this->GetDialogRoot();
+        showGoods(root, goods);
         std::string notes = tStringParam::Value("gShopMenu_Dialog_ResultNotes");
         this->Text("txt_upper",
                    FormatText(tStringParam::Value("gShopMenu_Dialog_ResultUpper"), nameOf(goods)));

@@ -4,7 +4,6 @@
 #include "game/app/base/text/texts.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/labels.h"
-#include "game/data/rules/products.h"
 #include "game/data/rules/quest/raid_trait.h"
 #include "game/data/user/quest/quest.h"
 #include "game/menu/dialog_figures.h"
