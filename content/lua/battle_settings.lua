@@ -12,15 +12,15 @@ end
 
 function common()
     luaSetField(gInstance, 70, 230, 500, 390)
-    luaSetCharacterScale(gInstance, 0.8)
+    luaSetCharacterScale(gInstance, 0.75)
     stand(PLAYER1, LEFT, 110, 430)
     stand(PLAYER2, LEFT, 140, 560)
     stand(PLAYER3, LEFT, 140, 300)
 
     -- How far ahead a blow reaches and how high it is; the radius of special attacks.
-    luaSetAttackRange(gInstance, RANGE_S, 45, 70)
-    luaSetAttackRange(gInstance, RANGE_M, 130, 70)
-    luaSetAttackRange(gInstance, RANGE_L, 220, 70)
+    luaSetAttackRange(gInstance, RANGE_S, 80, 110)
+    luaSetAttackRange(gInstance, RANGE_M, 150, 110)
+    luaSetAttackRange(gInstance, RANGE_L, 230, 110)
     luaSetAttackRange(gInstance, RANGE_EX_1, 380, 120)
     luaSetSpecialAttackRange(gInstance, RANGE_S, 90)
     luaSetSpecialAttackRange(gInstance, RANGE_M, 160)

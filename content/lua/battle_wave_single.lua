@@ -75,7 +75,10 @@ function begin()
     wait(luaShow(gInstance, WAVE))
     if isFirstWave then showGifts() elseif not hasBoss then wait(0.5) end  -- the slowest is still walking in
     for n = 1, MOST_MEMBERS do
-        luaTrigger(gInstance, nth(DNA_ABILITY1, n))
+        -- Whoever heals heals all: their numbers have risen before the next ones come to the same places.
+        if luaTrigger(gInstance, nth(DNA_ABILITY1, n)) then wait(0.5) end
+    end
+    for n = 1, MOST_MEMBERS do
         luaTrigger(gInstance, nth(STAGE_ABILITY1, n))
     end
     isFirstWave = false

@@ -109,10 +109,10 @@ TEST_F(Field, AnAlienReachesFromItsFrontAndIsItsModelsOnlyDriver) {
     record->scale = 1.25f;
     CAlien* alien = enter(CAlien::create(record), {300, 400});
     EXPECT_EQ(alien->HitRect(), Rect(-48, 0, 96, 118));
-    EXPECT_EQ(alien->AttackRect(), Rect(-93, 24, 45, 70));
+    EXPECT_EQ(alien->AttackRect(), Rect(-128, 4, 80, 110));
     alien->TurnRight();
     alien->CalcCommonStatus();
-    EXPECT_EQ(alien->AttackRect(), Rect(48, 24, 45, 70));
+    EXPECT_EQ(alien->AttackRect(), Rect(48, 4, 80, 110));
 
     bool isDue = false;
     alien->Model()->AddDelayFunc(0.5f, [&] { isDue = true; });
