@@ -15,7 +15,7 @@ struct Style {
 };
 
 // By the kind of the paragraph.
-constexpr Style kStyles[] = {{25, 14, {255, 255, 255}}, {32, 28, {255, 214, 102}}, {26, 20, {120, 205, 255}}};
+constexpr Style kStyles[] = {{25, 14, {216, 226, 250}}, {32, 36, {255, 214, 102}}, {26, 20, {120, 205, 255}}};
 
 const std::vector<Paragraph> kFailure = {{Paragraph::Kind::Text, "This page can't be shown right now."}};
 
@@ -64,7 +64,7 @@ void PageNode::show(const std::vector<Paragraph>& paragraphs) {
         text->setFontSize(style.size);
         text->setColor(style.color);
         text->setAlignment(HAlign::Left);
-        text->setLineSpacing(6);
+        text->setLineSpacing(9);
         text->setLineWidth(getContentSize().width - 2 * kMargin);
         text->setAnchorPoint({0, 1});
         depth += style.roomAbove;

@@ -59,14 +59,15 @@ void drawSoft(const Brush& b) {
     }
 }
 
-// Twelve beams round the middle, which fade outwards.
+// Twelve beams round the middle, which fade outwards. Effects enlarge them many times, so their edges are
+// soft.
 void drawRays(const Brush& b) {
     for (int y = 0; y < b.canvas.getHeight(); ++y) {
         for (int x = 0; x < b.canvas.getWidth(); ++x) {
             float dx = (x + 0.5f) / b.width * 2 - 1, dy = (y + 0.5f) / b.height * 2 - 1;
             float far = std::hypot(dx, dy), beam = std::cos(12 * std::atan2(dx, -dy));
-            float light =
-                std::clamp(beam * (0.5f + 3 * far) + 0.5f, 0.0f, 1.0f) * std::clamp(1 - far, 0.0f, 1.0f);
+            float edge = std::clamp(beam * (0.5f + 2 * far) + 0.5f, 0.0f, 1.0f);
+            float light = edge * edge * (3 - 2 * edge) * std::clamp(1 - far, 0.0f, 1.0f);
             b.canvas.set(x, y, b.top.mixed(b.bottom, far).faded(light));
         }
     }

@@ -63,8 +63,10 @@ void CBreedMain::BreedImpossibleState() {
 }
 
 void CBreedMain::SetBreedImpossibleTag() {
-    ShowFront("img_txtfrm_1", tUserBreedMachine::Instance().IsFull());
-    ShowFront("img_txtfrm_2", IsHaveEgg());
+    const bool isFull = tUserBreedMachine::Instance().IsFull(), hasEgg = IsHaveEgg();
+    ShowFront("img_txtfrm_1", isFull);
+    ShowFront("img_txtfrm_2", hasEgg);
+    if (isFull || hasEgg) ClearDiridiComment();  // it would cover them
 }
 
 // --- From one to the other ---

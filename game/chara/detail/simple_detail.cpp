@@ -80,6 +80,7 @@ void CCharaDetailSimple::InitializeDNA(const tUserCharaOne& chara) {
         TextBMFont* text =
             runText(root_, FormatText("txt_dna%d", slot + 1), trait ? trait->name.c_str() : "----");
         CAppUIUtil::Show(text, slot < nsChara::AwakeMax(chara.FindParam()));
+        if (text) text->setOpacity(trait ? 255 : 80);  // a free place stays behind the names
     }
 }
 

@@ -124,6 +124,7 @@ public:
             if (page.scene != GetSceneName()) continue;
             GetView()->LoadURL(CNetworkManager::GetURL(page.address));
             GetView()->SetTitle(page.title);
+            GetView()->SetTopic(page.scene);
             if (page.opened) page.opened();
         }
         return true;

@@ -1,6 +1,7 @@
 #include "game/menu/web/web_view.h"
 
 #include "engine/platform/view.h"
+#include "game/app/base/text/text_format.h"
 #include "game/app/platform/native_web_view.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/scene/z_orders.h"
@@ -9,6 +10,7 @@
 #include "game/data/user/status.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/dialog/common_dialog.h"
+#include "game/ui/layout/look.h"
 
 // One page, open as long as this lives.
 class CWebViewUIImpl : public CNativeWebViewDelegate {
@@ -65,6 +67,10 @@ CWebViewUI::~CWebViewUI() {
 }
 
 void CWebViewUI::SetTitle(const std::string& title) { dialog_->Name("txt_title", title); }
+
+void CWebViewUI::SetTopic(const std::string& picture) {
+    CAppUIUtil::SetImageAuto(dialog_->GetRoot(), "img_topic", FormatText("UI/web/%s.png", picture));
+}
 
 void CWebViewUI::LoadURL(const std::string& url, std::function<void(const std::string&)> onMessage) {
     page_ = nullptr;  // the phone has one view, which the next page takes over

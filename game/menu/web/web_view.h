@@ -14,6 +14,8 @@ public:
     bool init() override;
 
     void SetTitle(const std::string& title);
+    // The picture beside the title, from "UI/web/".
+    void SetTopic(const std::string& picture);
     // The function gets what the scripts of the page say.
     void LoadURL(const std::string& url, std::function<void(const std::string&)> onMessage = nullptr);
 

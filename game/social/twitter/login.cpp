@@ -8,6 +8,7 @@
 #include "game/app/sdk/twitter_manager.h"
 #include "game/data/master/string_param.h"
 #include "game/data/user/status.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/routes/params/social/tweet.h"
 #include "game/menu/routes/twitter_login.h"
 #include "game/net/net_param.h"
@@ -49,6 +50,7 @@ private:
         dialog_ = CCommonDialog::Message(tStringParam::ValueConvertByBR("Twitter_Authenticating"),
                                          tStringParam::Value("Cancel"), CCommonDialog::kShown);
         dialog_->OnTap(1, Se::Cancel, [this] { AuthCancel(); });
+        AskAbout(dialog_->GetRoot(), "home_bird.png");
         addChild(dialog_);
     }
 

@@ -9,14 +9,14 @@
 namespace {
 
 const struct tEntry {
-    const char* label;
+    const char *label, *icon;
     const char* scene;  // null: the title
 } kEntries[] = {
-    {"gWebviewTitle_agreement", "webview_service_w"},
-    {"gWebviewTitle_contact", "webview_ask_w"},
-    {"ModelChange", "menu_others_modelchange"},
-    {"GameReset", "menu_others_reset"},
-    {"ToTitle", nullptr},
+    {"gWebviewTitle_agreement", "home_missions.png", "webview_service_w"},
+    {"gWebviewTitle_contact", "home_news.png", "webview_ask_w"},
+    {"ModelChange", "home_phone.png", "menu_others_modelchange"},
+    {"GameReset", "home_bin.png", "menu_others_reset"},
+    {"ToTitle", "home_guests.png", nullptr},
 };
 
 class COthersTop : public CMenuDialogBaseNode {
@@ -42,6 +42,7 @@ private:
             const tEntry& entry = kEntries[i];
             Button* button = CAppUIUtil::GetButton(panels[i], 1);
             CAppUIUtil::SetText(button, "txt", tStringParam::ValueWithFormat(entry.label));
+            CAppUIUtil::SetImageAuto(button, "img_entry", entry.icon);
             CAppUIUtil::OnTap(button, Se::Decide, [this, &entry] { Open(entry); });
             if (!entry.scene)
                 CAppUIUtil::SetButtonImageAuto(button, "frm_bse03.png", /*normalOnly=*/false,

@@ -5,6 +5,7 @@
 #include "game/chara/deck/deck_design.h"
 #include "game/chara/helper.h"
 #include "game/data/device/save_data.h"
+#include "game/data/master/chara/chara_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/chara/deck_power.h"
 #include "game/data/rules/menu_data.h"
@@ -12,6 +13,7 @@
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/global_menu_manager.h"
+#include "game/menu/dialog_figures.h"
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/routes/params/versus/colosseum.h"
 #include "game/menu/scene_wrappers.h"
@@ -142,6 +144,8 @@ void CEnemySelect::PushButton_EnemyPanel(const tFriendData& opponent) {
         [this, id = opponent.IdToNum()] {
             Helper::DelegateNotOpenIfToHome([&] { PushButton_Battle(id); }, season_);
         });
+    if (auto leader = opponent.Chara_Colosseum(0))
+        AskAbout(question_->GetRoot(), tCharaParam::GetIconPath(leader->charaId.c_str()));
 }
 
 void CEnemySelect::PushButton_Battle(uint64_t opponentId) {
