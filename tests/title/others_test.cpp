@@ -63,6 +63,8 @@ TEST_F(Others, AnAccountMovesToAnEmptyDeviceByItsCode) {
     answer("Your code", "button_1");
     const std::string id = text("txt_id01_num"), code = text("txt_id02_num");
     EXPECT_THAT(text("button_2"), testing::StartsWith("Again in "));
+    back();
+    waitForScene("menu_others_top");
 
     CSceneManager::_PopRepeatStable("", nullptr, false);
     CGameTool::GameReset();

@@ -48,10 +48,12 @@ private:
 
 bool COthersModelChange::Initialize(Ref*) {
     CMenuDialogBase::Initialize(this, "UI/others_changecode_2.json", 0, nBackMask::Dark);
-    OnTap("button_1", Se::Decide, [this] {
+    auto close = [this] {
         AnimeMode(nAnimeMode::None);
         PopScene();
-    });
+    };
+    OnTap("button_1", Se::Decide, close);
+    OnBackKey(close);
     OnTap("button_2", Se::None, [this] { OnTouch_Request(); });
     SetText("txt_id01_num", CAppTool::GroupDigits(status().userId));
     for (int i = 1; i <= 5; ++i) {
@@ -75,8 +77,11 @@ void COthersModelChange::Send(const char* request, std::function<void()> onSucce
 
 void COthersModelChange::OnTouch_Request() {
     if (!isWaitOver() && status().transferState != kNoUsableCode) return ShowCode();
-    Send("others_transfercode2_t",
-         [] { CCommonDialogEx::create(tStringParam::ValueWithFormat("ModelChange_Requested"), nullptr); });
+    Send("others_transfercode2_t", [this] {
+        EnableKeyback(false);
+        CCommonDialogEx::create(tStringParam::ValueWithFormat("ModelChange_Requested"),
+                                [this] { EnableKeyback(true); });
+    });
 }
 
 void COthersModelChange::ShowCode() {
