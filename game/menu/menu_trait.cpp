@@ -9,6 +9,7 @@
 #include "game/data/rules/quest/event_terms.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/ui/layout/find.h"
+#include "game/ui/widget/time_count.h"
 
 namespace CMenuTrait {
 
@@ -67,6 +68,7 @@ bool ShowRemaining(TextBMFont* label, bool limited, Time remaining) {
     if (!limited) return false;
     std::string text = CAppTool::RemainingTimeBySecond(remaining, CAppTool::kAsLargestUnit);
     if (label) label->setString(text);
+    CTimeLeft::create(label, CGameTool::NowTime() + remaining);  // hours may pass on the open screen
     return !text.empty();
 }
 

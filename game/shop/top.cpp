@@ -19,6 +19,7 @@
 #include "game/shop/dialogs/record_param.h"
 #include "game/shop/rules.h"
 #include "game/ui/layout/text.h"
+#include "game/ui/widget/time_count.h"
 
 using namespace CGameTool::MenuData;
 using namespace nsMenu::nsGlobal;
@@ -42,6 +43,15 @@ tMarks marksOf(Time now) {
     return {CShopTrait::HasLimitedItem(goods), CShopTrait::IsNewItem(goods)};
 }
 
+class CTimeToNewGoods : public TTimeCount<CTimeToNewGoods> {
+    void LocalUpdate() override {
+        Show(remaining_ > 0 ? tStringParam::ValueWithFormat(
+                                  "Shop.Top.Variety.Time.Unreached",
+                                  CAppTool::RemainingTimeBySecond(remaining_, CAppTool::kAsHoursAndMinutes))
+                            : tStringParam::ValueConvertByBR("Shop.Top.Variety.Time.Reached"));
+    }
+};
+
 class CShopTop : public CAbstractTop {
 public:
     // For the mark on the menu bar.
@@ -49,7 +59,7 @@ public:
 
     bool Initialize(Ref* param);
     void ReInitialize(Ref* param);
-    void update(float) override;
+    void update(float) override { banner_.UpdateView(GetRoot(), CGameTool::NowTime()); }
 
     void AnimeIn(Done done = nullptr) override {
         AnimeMode(IsShow() ? nAnimeMode::None : nAnimeMode::Scale);
@@ -62,7 +72,6 @@ public:
 
 private:
     void RebuildView(Time now);
-    void ShowTimeToNewGoods(Time now);
     void ShowMarks(Widget* button, tMarks marks, const char* limitedBadge, const char* newBadge);
 
     // `goodsId` is what a list shows first.
@@ -73,7 +82,6 @@ private:
 
     CUnitBlink blinking_;
     CHomeBanner banner_{this, CHomeBanner::kShop};
-    Time lastTime_ = 0;
 };
 
 bool CShopTop::HasNewItem(Time now) {
@@ -110,23 +118,9 @@ void CShopTop::ReInitialize(Ref*) {
     RebuildView(CGameTool::NowTime());
 }
 
-void CShopTop::update(float) {
-    const Time now = CGameTool::NowTime();
-    if (std::exchange(lastTime_, now) != now) ShowTimeToNewGoods(now);
-    banner_.UpdateView(GetRoot(), now);
-}
-
-void CShopTop::ShowTimeToNewGoods(Time now) {
-    Time left = tShop::Instance().lineupNext - now;
-    CAppUIUtil::SetText(GetWidget("img_update"), "txt_1",
-                        left > 0 ? tStringParam::ValueWithFormat(
-                                       "Shop.Top.Variety.Time.Unreached",
-                                       CAppTool::RemainingTimeBySecond(left, CAppTool::kAsHoursAndMinutes))
-                                 : tStringParam::ValueConvertByBR("Shop.Top.Variety.Time.Reached"));
-}
-
 void CShopTop::RebuildView(Time now) {
-    ShowTimeToNewGoods(now);
+    CTimeToNewGoods::create(CAppUIUtil::GetText(GetWidget("img_update"), "txt_1"),
+                            tShop::Instance().lineupNext);
     ShowMarks(GetButton(2), marksOf<tShopGoldParam>(now), "img_bard_2", "img_bdg_2");
     ShowMarks(GetButton(9), marksOf<tShopVarietyParam>(now), "img_bard_4", "img_bdg_4");
     banner_.RebuildView(GetRoot(), now);

@@ -165,7 +165,7 @@ TEST_F(LivingHome, TheFirstTouchOfANewDayBringsItsBonusAndMissions) {
     waitForScene("menu_loginbonusspecialunit");
 }
 
-TEST_F(LivingHome, ANewDayThatTheServerRefusesLeavesTheHomeFree) {
+TEST_F(LivingHome, ANewDayThatTheServerRefusesLeavesTheHomeFreeAndComesLater) {
     enterHome();
     server.refuse("login");
     skip(kDay);
@@ -174,6 +174,8 @@ TEST_F(LivingHome, ANewDayThatTheServerRefusesLeavesTheHomeFree) {
     tap("=OK");
     waitForScene("menu_home");
     collect("button_mission", "menu_mission");
+    server.mend("login");
+    collect("button_home", "menu_loginbonusspecialunit");
 }
 
 TEST_F(LivingHome, WhoStartsTheGameHasBegunTheDay) {
@@ -253,6 +255,15 @@ TEST_F(LivingHome, TheRaidsButtonTellsWhatWaitsAndGoesWithTheRaid) {
         EXPECT_EQ(text("button_raid/txt_time").starts_with("75:"), each.countdown);
         EXPECT_EQ(text("txt_sp_num") == "x 2", each.points);
     }
+}
+
+TEST_F(LivingHome, PointsComeBackOnTheOpenHome) {
+    change(R"({"rdhm": {"sp": 2, "spm": 5, "spu": "$now"}, "status": {"bp": 1, "bpu": "$now"}})");
+    enterHome();
+    EXPECT_EQ(text("txt_sp_num") + text("txt_bp_num"), "x 2x 1");
+    skip(kHour / 2);
+    frames(2);
+    EXPECT_EQ(text("txt_sp_num") + text("txt_bp_num"), "x 3x 2");
 }
 
 TEST_F(LivingHome, TheShopsOfferAndThePresentBoxOpenFromTheLawn) {

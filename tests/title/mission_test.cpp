@@ -110,6 +110,15 @@ TEST_F(Missions, AClaimedDailyOneGoesLastAndIsBackTheNextDay) {
     EXPECT_EQ(listed(CMissionTrait::kDaily), "mis1004000 mis1012000 mis1016000 ");
 }
 
+TEST_F(Missions, TheTimeLeftRunsOnTheOpenList) {
+    open("menu_mission");
+    tap("button_sort_2");
+    EXPECT_EQ(text("txt_5"), "17 hrs left");
+    skip(kHour);
+    frames(2);
+    EXPECT_EQ(text("txt_5"), "16 hrs left");
+}
+
 TEST_F(Missions, ALineIsNewOnlyOnce) {
     for (bool isNew : {true, false}) {
         open("menu_mission");

@@ -1,6 +1,5 @@
 #include "game/gacha/lottery/banner.h"
 
-#include "game/app/base/time/dates.h"
 #include "game/data/master/chara/ability_param.h"
 #include "game/data/master/chara/chara_param.h"
 #include "game/data/master/chara/dna_param.h"
@@ -30,10 +29,8 @@ constexpr unsigned kRarestInPlainFrame = 5;
 void showPublicity(Widget* panel, Time now, const tGachaParam& gacha, const std::string& picture) {
     bool ends = CMenuTrait::IsFinite(&gacha);
     Widget* countdown = Show(panel, "panel_countdown", ends);
-    if (ends) {
-        Time left = CGameTool::MenuData::EventLimitSec(gacha.eventId, now);
-        SetText(countdown, "txt_datetime", CAppTool::RemainingTimeBySecond(left, CAppTool::kAsLargestUnit));
-    }
+    CMenuTrait::ShowRemaining(GetText(countdown, "txt_datetime"), ends,
+                              CGameTool::MenuData::EventLimitSec(gacha.eventId, now));
     if (!picture.empty())
         SetImageAuto(panel, "banner_2", CBannerTrait::MakeImagePath<tGachaBannerParam>(now, picture.c_str()));
 }

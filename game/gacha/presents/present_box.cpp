@@ -4,6 +4,7 @@
 #include "game/gacha/presents/presents.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/list/menu_selection.h"
+#include "game/menu/menu_trait.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/string_trait.h"
@@ -45,11 +46,8 @@ private:
                            std::max<float>(name->getString().size(), kLongestName));
         CAppUIUtil::SetText(panel, "txt_subject", present.subject);
         CAppUIUtil::SetText(panel, "txt_date_get", CAppTool::time_t2str(present.rtValue, /*dateOnly=*/true));
-        Time left = nsPresent::RemainingTime(present, collectedAt_);
-        CAppUIUtil::SetText(panel, "txt_date_time",
-                            present.state == kNeverExpires
-                                ? ""
-                                : CAppTool::RemainingTimeBySecond(left, CAppTool::kAsLargestUnit));
+        CMenuTrait::ShowRemaining(CAppUIUtil::GetText(panel, "txt_date_time"), present.state != kNeverExpires,
+                                  nsPresent::RemainingTime(present, collectedAt_));
         CAppUIUtil::OnTap(panel, "button_get", Se::Decide, [this, present] {
             tPresentBox::Instance().sendPresentId = present.presentId;
             PushScene("menu_presentobserver", false, CPresentReceiptParam::create(present));

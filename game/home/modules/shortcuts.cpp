@@ -34,10 +34,6 @@ std::string pictureNamedIn(Widget* root, const char* panel) {
 
 }  // namespace
 
-void CHomeButtonModule::UpdateView(Layout*, Time now) {
-    if (std::exchange(lastTime_, now) != now) ShowPoints(now);
-}
-
 // --- The raid ---
 
 void CHomeRaid::Accept() { CRaidScene::PopPush<nsScreen::CRaidTop>(GetParent(), true); }
@@ -68,10 +64,10 @@ void CHomeRaid::RebuildView(Layout*, Time now) {
         });
     }
     Show(FindWidget(button_, "panel_sp"), state != kEnd);
-    ShowPoints(now);
 }
 
-void CHomeRaid::ShowPoints(Time) {
+// Points come back while the player looks on.
+void CHomeRaid::UpdateView(Layout*, Time) {
     SetText(button_, "txt_sp_num", FormatText("x %d", CRaidTrait::Now(tRaidData::Instance().battlePoint)));
 }
 
@@ -83,26 +79,22 @@ void CHomeColosseum::RebuildView(Layout*, Time now) {
     constexpr int kOpen = 0, kUnknown = 3;
     if (!button_) return;
     const auto seasons = tColosseumParam::Select(now, tUserStatus::Instance().colosseumEventId);
-    button_->setVisible(!seasons.empty());
-    if (seasons.empty()) return;
-    ShowPoints(now);
-    const tColosseumParam* season = seasons[0];
-    if (season->IsOpenType(now) == kUnknown) return;
+    season_ = seasons.empty() ? nullptr : seasons[0];
+    button_->setVisible(season_);
+    if (!season_ || season_->IsOpenType(now) == kUnknown) return;
 
-    const bool isOpen = season->IsOpenType(now) == kOpen;
+    const bool isOpen = season_->IsOpenType(now) == kOpen;
     Widget* panel = FindWidget(button_, isOpen ? "panel_open" : "panel_close");
     Show(panel, true);
     Show(FindWidget(button_, isOpen ? "panel_close" : "panel_open"), false);
-    SetText(panel, "txt_1", season->GetStatusText(now));
-    const auto icons = CColosseumTrait::CreateTextureDict(season);
+    SetText(panel, "txt_1", season_->GetStatusText(now));
+    const auto icons = CColosseumTrait::CreateTextureDict(season_);
     SetButtonImageAuto(button_,
                        icons.contains(isOpen) ? icons.at(isOpen) : pictureNamedIn(panel, "panel_texture"));
 }
 
-void CHomeColosseum::ShowPoints(Time now) {
-    const auto seasons = tColosseumParam::Select(now, tUserStatus::Instance().colosseumEventId);
-    if (seasons.empty()) return;
-    SetText(button_, "txt_bp_num", FormatText("x %d", CGameTool::MenuData::NowBp(seasons[0])));
+void CHomeColosseum::UpdateView(Layout*, Time) {
+    if (season_) SetText(button_, "txt_bp_num", FormatText("x %d", CGameTool::MenuData::NowBp(season_)));
 }
 
 // --- The present box ---

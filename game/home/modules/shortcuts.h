@@ -5,22 +5,17 @@
 #include "game/home/home_module.h"
 
 class UIIndexView;
+struct tColosseumParam;
 
-// One that has no view of its own: the home hands it a button, and passes its taps on. The button tells the
-// player's points, which come back while he looks on.
+// One that has no view of its own: the home hands it a button, and passes its taps on.
 class CHomeButtonModule : public CHomeModule {
 public:
     using CHomeModule::CHomeModule;
     void Attach(Button* button) { button_ = button; }
     virtual void Accept() = 0;
-    void UpdateView(Layout* root, Time now) override;
 
 protected:
-    virtual void ShowPoints(Time now) = 0;
     Button* button_ = nullptr;
-
-private:
-    Time lastTime_ = 0;
 };
 
 // There while a raid is, with what waits in it.
@@ -29,9 +24,7 @@ public:
     using CHomeButtonModule::CHomeButtonModule;
     void Accept() override;
     void RebuildView(Layout* root, Time now) override;
-
-private:
-    void ShowPoints(Time now) override;
+    void UpdateView(Layout* root, Time now) override;
 };
 
 // There while a season is, open or closed.
@@ -40,9 +33,10 @@ public:
     using CHomeButtonModule::CHomeButtonModule;
     void Accept() override;
     void RebuildView(Layout* root, Time now) override;
+    void UpdateView(Layout* root, Time now) override;
 
 private:
-    void ShowPoints(Time now) override;
+    const tColosseumParam* season_ = nullptr;
 };
 
 // The present box on the stage.

@@ -30,7 +30,6 @@ constexpr unsigned kVisitorCampaigns = 1 << 4;
 struct tVisit {
     int price = 0;  // in gold
     std::function<void()> onChange;
-    std::function<bool()> isFreeOneDue;
 };
 using CVisitDialog = TMenuDialog<tVisit>;
 
@@ -38,6 +37,10 @@ CNetParam* requestFor(const Node* from, tVisit visit) {
     auto* param = CVisitDialog::CInitParam::Create(from, std::move(visit));
     param->setLocalZOrder(nsZOrder::kAboveTheBars);
     return CNetParam::create(param);
+}
+
+bool isFreeVisitDue(Time now) {
+    return CTutorialUtil::IsFinished() && tUserStatus::Instance().visitorTime <= now;
 }
 
 bool isFreeByLink() {
@@ -64,11 +67,11 @@ class CHomeVisitorConfirm : public CVisitDialog {
         }
         AskAbout(GetDialogRoot(), "home_guests.png");
         YesNo([this] {
-            // Free ones have fallen due meanwhile: the home lets them in as soon as it is shown again.
-            if (given_.isFreeOneDue && given_.isFreeOneDue()) return Dismiss();
             tItemList::Instance().sendItem = nsItemId::kGold;
             tItemList::Instance().sendItemNum = given_.price;
-            ReplaceScene("homevisitor_t", true, requestFor(this, given_));
+            // The free ones may have fallen due meanwhile.
+            ReplaceScene(isFreeVisitDue(CGameTool::NowTime()) ? "homevisitorfree_t" : "homevisitor_t", true,
+                         requestFor(this, given_));
         });
     }
 };
@@ -127,7 +130,7 @@ void CHomeVisitor::BuildView(Layout* root, Time) {
 void CHomeVisitor::RebuildView(Layout*, Time now) {
     Block(false);  // also when the cloud has ended without its marker
     if (!CTutorialUtil::IsFinished()) return;
-    if (IsFreeVisitDue(now)) StartFreeVisit();
+    if (awaitsFreeVisit_ && isFreeVisitDue(now)) StartFreeVisit();
     if (!campaignLabel_) return;
     std::vector<const tCampaignParam*> campaigns;
     tCampaignParam::Find(now, &campaigns, kVisitorCampaigns);
@@ -143,10 +146,6 @@ void CHomeVisitor::Block(bool on) {
 }
 
 void CHomeVisitor::Accept() { tUserStatus::Instance().visitorTime = 0; }
-
-bool CHomeVisitor::IsFreeVisitDue(Time now) const {
-    return awaitsFreeVisit_ && CTutorialUtil::IsFinished() && tUserStatus::Instance().visitorTime <= now;
-}
 
 void CHomeVisitor::StartFreeVisit() {
     awaitsFreeVisit_ = false;
@@ -183,11 +182,10 @@ bool CHomeVisitor::IsFree() const { return isFreeByLink() || QueryCost() == 0; }
 
 void CHomeVisitor::ShowDialog() {
     // Nobody pays for guests whom the next free ones would replace at once.
-    if (IsFreeVisitDue(CGameTool::NowTime())) return StartFreeVisit();
+    if (isFreeVisitDue(CGameTool::NowTime())) return StartFreeVisit();
     CMenuDialogBaseNode* home = GetParent();
     const int price = IsFree() ? 0 : QueryCost(), missing = price - CGameTool::MenuData::NumGold();
     if (missing > 0) return PushItemShortage(home, nsItemId::kGold, missing);
-    tVisit visit{price, [this] { OnChange(); }, [this] { return IsFreeVisitDue(CGameTool::NowTime()); }};
     home->PushScene("menu_homevisitorconfirm", false,
-                    CVisitDialog::CInitParam::Create(home, std::move(visit)));
+                    CVisitDialog::CInitParam::Create(home, {price, [this] { OnChange(); }}));
 }

@@ -33,7 +33,6 @@ public:
     bool IsRunning() const { return region_ && region_->isVisible(); }
 
 private:
-    bool IsFreeVisitDue(Time now) const;
     void StartFreeVisit();
     void OnChange();
     void Block(bool on);

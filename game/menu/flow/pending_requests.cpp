@@ -3,6 +3,7 @@
 #include "game/app/base/flow/step_queue.h"
 #include "game/data/lists/deck_util.h"
 #include "game/data/rules/login_day.h"
+#include "game/data/rules/menu_data.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
@@ -12,6 +13,8 @@
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
+
+using CGameTool::MenuData::UseCharaDeck;
 
 namespace nsCommunicationNeedsObserver {
 
@@ -34,8 +37,8 @@ bool isNewDay() {
     return CTutorialUtil::IsFinished() && status.IsNeedReLogin(status.lastLoginTime);
 }
 
-// When a touch on a new day's window has last led to the log-in.
-Time touchedAt = 0;
+// When a new day's log-in was last asked for on the way to a screen.
+Time askedAt = 0;
 
 void run(Steps steps) {
     CSceneManager::SafePopPush(kMenuBar, "menu_processproxyexector", CInitParam::create(std::move(steps)),
@@ -47,16 +50,20 @@ void run(Steps steps) {
 Steps BuildProcesses(const std::string& name) {
     Steps steps;
     if (isNewDay()) {
-        steps.push_back([] { CSceneManager::SafePush("chara_login_t"); });
+        steps.push_back([] {
+            askedAt = CGameTool::NowTime();
+            CSceneManager::SafePush("chara_login_t");
+        });
         steps.push_back([] {
             CGameTool::Scene::Push<nsScreen::CLoginBonusScheduler>(
                 nullptr, CLoginBonusScheduleParam::create(/*isTutorial=*/true, /*isPreview=*/false));
         });
     }
     if (tUserDeck::Instance().isDeckChanged) {
-        // The log-in's answer brings the decks as the server has them.
-        steps.push_back([edited = tUserDeck::Instance().decks] {
+        // The log-in's answer brings the decks, and which of them fights, as the server has them.
+        steps.push_back([edited = tUserDeck::Instance().decks, chosen = UseCharaDeck()] {
             tUserDeck::Instance().decks = edited;
+            UseCharaDeck(chosen);
             CSceneManager::SafePush("update_deck_t", CNetParam::create(nullptr, CCharaDeckUtil::OnDecksSent));
         });
     }
@@ -84,16 +91,13 @@ void PushScene(std::function<void()> function) {
 
 CNewDayWindow* CNewDayWindow::create() {
     auto* window = makeRef<CNewDayWindow>();
-    window->TouchReleaseCallback(WithSound(Se::Decide, [] {
-        touchedAt = CGameTool::NowTime();
-        PushScene("menu_home");
-    }));
+    window->TouchReleaseCallback(WithSound(Se::Decide, [] { PushScene("menu_home"); }));
     window->scheduleUpdate();
     window->update(0);
     return window;
 }
 
-void CNewDayWindow::update(float) { IsTouch(isNewDay() && !CGameTool::IsLoginSameDay(touchedAt)); }
+void CNewDayWindow::update(float) { IsTouch(isNewDay() && !CGameTool::IsLoginSameDay(askedAt)); }
 
 CInitParam* CInitParam::create(Steps steps) {
     auto* param = makeRef<CInitParam>();

@@ -10,6 +10,7 @@
 #include "game/menu/flow/pending_requests.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/menu_dialog.h"
+#include "game/menu/menu_trait.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/title/mission/mission_widgets.h"
 #include "game/ui/layout/emblem_trait.h"
@@ -95,12 +96,8 @@ void CMissionTop::BuildProductPanel(Layout* panel, unsigned index) {
     });
     BuildStatePanel(panel, entry);
 
-    const bool isLimited = tabs_.Current() != CMissionTrait::kLasting;
-    CAppUIUtil::ShowText(panel, "txt_5", isLimited);
-    if (isLimited)
-        CAppUIUtil::SetText(
-            panel, "txt_5",
-            CAppTool::RemainingTimeByUnixTime(entry.progress->limitTime, CAppTool::kAsLargestUnit));
+    CMenuTrait::ShowRemaining(CAppUIUtil::GetText(panel, "txt_5"), tabs_.Current() != CMissionTrait::kLasting,
+                              CAppTool::RemainSec(entry.progress->limitTime));
     const tEmblemParam* emblem = entry.IsReceived() ? nullptr : tEmblemParam::Find(entry.step->emblem);
     CEmblemTrait::BuildPanels(panel, emblem);
 }

@@ -17,6 +17,9 @@ bool CTimeCount::init(TextBMFont* text, Time goal, EndFunction onEnd) {
     text_ = text;
     goal_ = goal;
     onEnd_ = std::move(onEnd);
+    constexpr const char* kName = "countdown";
+    if (Node* last = text->getChildByName(kName)) last->removeFromParent();
+    setName(kName);
     text->addChild(this);
     Initialize();
     scheduleUpdate();
@@ -78,6 +81,10 @@ void CTimeEventRemain::LocalUpdate() {
         show("gCommonText_Time_Minutes", remaining_ / kMinute);
 }
 
+void CTimeLeft::LocalUpdate() {
+    Show(CAppTool::RemainingTimeBySecond(std::max<Time>(remaining_, 0), CAppTool::kAsLargestUnit));
+}
+
 void CTimeHH02MM::LocalUpdate() {
     if (isEndTime())
         Show(tStringParam::ValueWithFormat("gEggDetail_Hatch_Color"));
@@ -130,10 +137,7 @@ void CTimeLogin::FriendSetUp(Widget* panel, const tFriendData& friendData, EndFu
     if (!panel) return;
     constexpr uint32_t kFamous = 4;
     TextBMFont* text = CAppUIUtil::GetText(panel, "txt_jikan");
-    // The rows of a list are filled again and again.
-    if (Node* last = text ? text->getChildByName("CTimeLogin") : nullptr) last->removeFromParent();
-    auto* count = create(text, friendData.lastLoginTime, std::move(onEnd));
-    if (count) count->setName("CTimeLogin");
+    create(text, friendData.lastLoginTime, std::move(onEnd));
     panel->setVisible(friendData.stsValue != kFamous);
 }
 

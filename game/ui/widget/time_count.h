@@ -1,5 +1,5 @@
 // Countdowns: invisible nodes on a text, which they write anew every second of the server's clock until the
-// goal is reached.
+// goal is reached. A text has one: the next takes the place of the last, as when a list fills its rows again.
 //
 //     CTimeHH02MM::create(text, egg.hatchTime, [this] { ShowHatched(); });
 #pragma once
@@ -62,6 +62,15 @@ public:
 class CTimeEventRemain : public TTimeCount<CTimeEventRemain> {
 public:
     const char* GetClassName() const override { return "CTimeEventRemain"; }
+
+protected:
+    void LocalUpdate() override;
+};
+
+// "5 hrs left", without colours.
+class CTimeLeft : public TTimeCount<CTimeLeft> {
+public:
+    const char* GetClassName() const override { return "CTimeLeft"; }
 
 protected:
     void LocalUpdate() override;
