@@ -7,10 +7,14 @@ namespace {
 
 constexpr int kStoryLesson = 0, kPrologueLesson = 1, kLastLesson = 10;
 
-void setName(Call& call) {
+bool isBlank(const Value& name) {
     constexpr const char* kBlanks = " \u3000";  // no letter is made of their bytes alone
-    require(call.request["na"].text().find_first_not_of(kBlanks) != std::string::npos, "no name", kBadName);
-    call.status()["na"] = call.request["na"];
+    return name.text().find_first_not_of(kBlanks) == std::string::npos;
+}
+
+void setName(Call& call, const Value& name) {
+    require(!isBlank(name), "no name", kBadName);
+    call.status()["na"] = name;
     call.status()["sx"] = digits(call.request["sx"].number());
 }
 
@@ -41,7 +45,9 @@ const After beginDay(kLogIn, [](Call& call) {
 
 const Rule signUp("buildup", [](Call& call) {
     const char* kId = "100000002";
-    setName(call);
+    // The game proposes a name, and has no way back to the field: who emptied it keeps that one.
+    const Value& asked = call.request["na"];
+    setName(call, isBlank(asked) ? record("string_list", "PlayerDefaultName")["Value"] : asked);
     call.status()["id"] = kId;
     call.player["ut"] = {{"id", kId}, {"sc", kPlayerKey}};
     call.player["str"]["st"] = 0;
@@ -58,7 +64,7 @@ const Rule changeStatus("status/update", [](Call& call) {
     require(asked["bg"] == status["bgid"] || hasCollected(call, "bg", asked["bg"].text()),
             "not his background");
     require(asked["emb"] == "" || call.player["emb"]["cl"].find("id", asked["emb"]), "not his emblem");
-    setName(call);
+    setName(call, asked["na"]);
     for (const char* field : {"co", "shp", "ict", "emb"}) status[field] = asked[field];
     status["bgid"] = asked["bg"];
     call.send("status");

@@ -44,7 +44,7 @@ TEST_F(CharaSort, EverySortTypeHasItsOrderAndTieBreaks) {
     Reply(R"({'chara': {'ct': 6, 'cl': [
         {'so': 1, 'id': 'cha0001', 'lv': '1', 'gt': '50', 'pu': '2', 'ch': '9'},
         {'so': 2, 'id': 'cha0002', 'lv': '3', 'gt': '40', 'pu': '2', 'ch': '8'},
-        {'so': 3, 'id': 'cha0001', 'lv': '3', 'gt': '60', 'mo': -2, 'ch': '7'},
+        {'so': 3, 'id': 'cha0001', 'lv': '3', 'gt': '60', 'mo': -2, 'si': -1, 'ch': '7'},
         {'so': 4, 'id': 'cha0003', 'lv': '2', 'gt': '10', 'pu': '7', 'ch': '6'},
         {'so': 5, 'id': 'cha0001', 'lv': '1', 'gt': '70', 'mo': 4, 'ch': '5'},
         {'so': 6, 'id': 'cha0004', 'lv': '3', 'gt': '90', 'ch': '1'}]}})");
@@ -60,6 +60,7 @@ TEST_F(CharaSort, EverySortTypeHasItsOrderAndTieBreaks) {
         {Type::Id, "642351"},
         {Type::GetNumber, "654321"},
         {Type::Saving, "624351"},
+        {Type::Size, "624513"},  // nobody else has one
         {Type::Motivation, "652413"},
         {Type::Assign, "624351"},
         {Type::SellValue, "623451"},

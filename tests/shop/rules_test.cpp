@@ -79,8 +79,8 @@ TEST_F(ShopRules, WhatIsSoldOutStaysSoWhenItsLimitIsLowered) {
 }
 
 TEST_F(ShopRules, DrawnGoodsComeBeforeThoseOfEventsAndTheseBeforeTheRest) {
-    const std::string winter = "shv2001 shv2005 shv2002 shv2003 shv2004 ",
-                      everyday = "shv3005 shv3001 shv3002 shv3003 shv3006 shv3004";
+    const std::string winter = "shv2001 shv2005 shv2002 shv2003 shv2006 shv2004 ",
+                      everyday = "shv3005 shv3001 shv3002 shv3003 shv3006 shv3004 shv3007";
     EXPECT_EQ(variety(), "shv1001 shv1002 shv1003 " + winter + everyday);
     EXPECT_EQ(variety(), "shv1001 shv1002 shv1003 " + winter + everyday) << "stamped a second time";
     tShop::Instance().lineups.clear();

@@ -9,15 +9,22 @@ struct NewPlayer : SocialTest {
 
 TEST_F(NewPlayer, IsRegisteredWithNameAndSexAndMeetsThePrologue) {
     open("profile_register");
-    write("textfield_name", "Nova");
-    write("textfield_name", " ");  // who says nothing keeps the name
+    write("textfield_name", "Vega");
     tap("=Secret");
     picture("register");
     tap("button_ok");
     waitForScene("prologue");
     restart();
-    EXPECT_EQ(tUserStatus::Instance().name, "Nova");
+    EXPECT_EQ(tUserStatus::Instance().name, "Vega");
     EXPECT_EQ(tUserStatus::Instance().sex, 2u);
+}
+
+TEST_F(NewPlayer, WhoEmptiesTheNameKeepsTheOneThatWasProposed) {
+    open("profile_register");
+    write("textfield_name", " ");
+    tap("button_ok");
+    waitForScene("prologue");
+    EXPECT_EQ(tUserStatus::Instance().name, "Nova");
 }
 
 }  // namespace

@@ -9,6 +9,8 @@ function init(handle)
     reward:setReward_Item("b", 1, "itm0003", 1000)
     reward:setReward_No("c", 3, 0, 10000)
     reward:setReward_Item("c", 0, "shi0005", 1)
+    reward:setReward_Item("c", 1, "pbg00007", 1)
+    reward:setReward_Item("c", 2, "itm0001", 10)
 end
 
 function setEmblem(handle)

@@ -91,7 +91,7 @@ tValues ValuesOf(const tUserCharaOne* user, const tCharaBaseParam& base, const t
     values[kLibNoUpwards] = chara.libNo;
     values[kAcquisition] = user ? user->chValue : 0;
     values[kProduction] = ~chara.production;
-    values[kSize] = ~static_cast<uint32_t>(status.Size_Final());
+    values[kSize] = GreatestFirst(status.Size_Final());
     values[kPersonality0] = GreatestFirst(status.Personality().CalcPersonality(1));
     values[kPersonality1] = GreatestFirst(status.Personality().CalcPersonality(2));
     values[kPersonality2] = GreatestFirst(status.Personality().CalcPersonality(3));

@@ -28,14 +28,6 @@ std::string nameOf(const tShopGoldParam* goods) {
     return CStringTrait::Replace(goods->name, CShopTrait::CreateKeywordDict(goods));
 }
 
-// The layout has a heap of gold, in whose place a ship stands.
-void showGoods(Layout*, const tShopGoldParam*) {}
-void showGoods(Layout* root, const tShopShipParam* goods) {
-    CAppUIUtil::Show(root, "img_company", false);
-    CAppUIUtil::Show(root, "img_ship", true);
-    CImageTrait::SetData(root, "img_ship", tSpaceshipParam::GetImagePath(goods->spaceshipId));
-}
-
 template <class Product>
 class TShopResult : public TMenuDialog<const Product*> {
     const char* GetJsonPath() const override { return "UI/shop_buyresult_dialog_01.json"; }
@@ -43,7 +35,10 @@ class TShopResult : public TMenuDialog<const Product*> {
         using namespace CAppUIUtil;
         const Product* goods = this->given_;
         Layout* root = this->GetDialogRoot();
-        showGoods(root, goods);
+        if constexpr (std::is_same_v<Product, tShopShipParam>) {
+            Show(root, "img_company", false);  // a heap of gold
+            CImageTrait::SetData(root, "img_ship", tSpaceshipParam::GetImagePath(goods->spaceshipId));
+        }
         std::string notes = tStringParam::Value("gShopMenu_Dialog_ResultNotes");
         this->Text("txt_upper",
                    FormatText(tStringParam::Value("gShopMenu_Dialog_ResultUpper"), nameOf(goods)));
