@@ -147,7 +147,7 @@ TEST_F(RunningClock, AComputersWrongClockNeitherStopsTheWorldNorMovesItOn) {
     EXPECT_GE(now, kBegin);
     waitUntil("the next second",
               [&] { return request(kStatusUpdate) == 0 && tUserStatus::Instance().serverTime > now; });
-    EXPECT_LT(setClock(kYear), kBegin + 3600);
+    EXPECT_LT(setClock(kYear - 300), kBegin + 3600) << "set right by hand";
 }
 
 TEST_F(RunningClock, AResourceThatAFullDiskHasCutOffIsCopiedAgain) {
