@@ -13,8 +13,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Whole weeks, so that weekends stay weekends. The sample events begin and end with the first.
-constexpr long kSeason = 14 * kDay, kFirstSeasonBegins = kWorldBegins - 5 * kDay - 7 * kHour;
+// The sample events are dated for it.
+constexpr long kFirstSeasonBegins = kWorldBegins - 5 * kDay - 7 * kHour;
 
 }  // namespace
 

@@ -46,12 +46,12 @@ const Value& worldWith(const std::string& rankingId) {
     return *world;
 }
 
-// The others play as much as their rank suggests, some days more and some less. How much that brings in a
-// ranking is a constant beside its records.
+// The others play as much as their rank suggests, some days more and some less, but alike in each season: a
+// place is paid in the next one. How much that brings in a ranking is a constant beside its records.
 long scoreOf(const Value& person, const std::string& rankingId, Type type, long time) {
     const long pace = constant("RankingPace." + rankingId + (type == kDaily ? ".daily" : ".total"), 1);
     auto ofDay = [&](long day) {
-        return pace * person["lv"].number() * (1 + (person["id"].number() + day / kDay) % 5);
+        return pace * person["lv"].number() * (1 + (person["id"].number() + day % kSeason / kDay + 3) % 5);
     };
     const std::string event = worldWith(rankingId)["EventId"].text();
     if (type == kDaily) return time < eventEnd(event) ? ofDay(dayBegin(time)) : 0;

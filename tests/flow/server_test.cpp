@@ -6,6 +6,7 @@
 #include "game/data/user/goods/mission.h"
 #include "game/data/user/goods/present.h"
 #include "game/data/user/quest/quest.h"
+#include "game/data/user/quest/ranking.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
 #include "tests/support/online_test.h"
@@ -157,6 +158,23 @@ TEST_F(RunningClock, AResourceThatAFullDiskHasCutOffIsCopiedAgain) {
     serverFiles.write(copy, "");
     server.restart();
     EXPECT_EQ(serverFiles.read(copy), whole);
+}
+
+TEST_F(RunningClock, APlaceIsPaidAsItWasSeen) {
+    constexpr int kBossEvent = 84, kCustomStatus = 120;
+    constexpr Time kDay = 24 * 3600;
+    setClock(8 * kDay);  // the event's last day
+    server.reply("debug/statuspage/custom",
+                 R"({"player": {"notes": {"rankings": {"rnk_boss": {"total": 7300}}}}})");
+    EXPECT_EQ(request(kCustomStatus), 0);
+    tRankingData::Instance().sendWorldId = "wrd020002";
+    EXPECT_EQ(request(kBossEvent), 0);
+    const auto seen = tRankingData::Instance().UserData(tRankingData::Total, "rnk_boss");
+    setClock(kDay);
+    EXPECT_EQ(request(kStartUp), 0);
+    std::vector<std::string> subjects;
+    for (auto& present : tPresentBox::Instance().presents) subjects.push_back(present.subject);
+    EXPECT_THAT(subjects, testing::Contains("The Big Sneeze: place " + std::to_string(seen->rank)));
 }
 
 struct SeasonsEnd : RunningClock {
