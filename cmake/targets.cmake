@@ -60,7 +60,7 @@ set(TEST_ENVIRONMENT
     VEXA_CONTENT=${CMAKE_BINARY_DIR}/content
     VEXA_SERVER=http://127.0.0.1:1/
     ASAN_OPTIONS=detect_stack_use_after_return=0:intercept_tls_get_addr=0
-    LSAN_OPTIONS=suppressions='${CMAKE_SOURCE_DIR}/tests/leaks.txt':print_suppressions=0)
+    "LSAN_OPTIONS=suppressions=\"${CMAKE_SOURCE_DIR}/tests/leaks.txt\":print_suppressions=0")
 
 # The program runs each test in a process of its own (tests/support/main.cpp), so CTest knows one test a program.
 function(vexa_tests name folder)

@@ -9,10 +9,10 @@
 namespace server {
 
 long SavedGame::worldTime(long realTime) {
-    constexpr long kInexact = 60;  // clocks are set to the minute
-    const long usual = realTime + clockOffset, missing = latest - usual;
-    lead = missing < kInexact ? 0 : std::max(lead, missing);
-    return latest = std::max(latest, usual + lead);
+    const long usual = realTime + clockOffset, missing = std::max(0L, latest - usual);
+    // The clock has gone back (further), or is right again, as nearly as people set clocks.
+    if (missing > lead || missing <= lead / 10) lead = missing;
+    return latest = usual + lead;
 }
 
 std::optional<SavedGame> SavedGame::load(const std::string& path) {

@@ -13,8 +13,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Whole weeks, so that weekends stay weekends. The sample events begin and end with the first.
-constexpr long kSeason = 14 * kDay, kFirstSeasonBegins = kWorldBegins - 5 * kDay - 7 * kHour;
+// The sample events are dated for it.
+constexpr long kFirstSeasonBegins = kWorldBegins - 5 * kDay - 7 * kHour;
 
 }  // namespace
 
@@ -39,8 +39,12 @@ void Seasons::turn(long now, Value& player) {
     const long next = version.number() + (delivered.number() != season);
     const fs::path pack = fs::path(served_) / std::to_string(next) / "season";
     fs::create_directories(pack);
-    for (auto& [name, bytes] : makeTables(tableSources()).files)
-        if (bytes != asWritten.files.at(name)) std::ofstream(pack / name, std::ios::binary) << bytes;
+    for (auto& [name, bytes] : makeTables(tableSources()).files) {
+        if (bytes == asWritten.files.at(name)) continue;
+        std::ofstream file(pack / name, std::ios::binary);
+        file.exceptions(std::ios::badbit | std::ios::failbit);  // half a table would take the events away
+        file << bytes << std::flush;
+    }
     version = next;
     delivered = season_ = season;
 }

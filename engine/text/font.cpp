@@ -1,5 +1,6 @@
 #include "engine/text/font.h"
 
+#include <cmath>
 #include <cstdio>
 
 #include "engine/base/missing.h"

@@ -24,6 +24,8 @@ std::vector<std::string> split(const std::string& text, char separator);
 
 // --- The calendar ---
 constexpr long kHour = 3600, kDay = 24 * kHour;
+// The sample events last so long, and come again. Whole weeks, so that weekends stay weekends.
+constexpr long kSeason = 14 * kDay;
 // "2026/01/10 05:00:00"; 0 for what is no date.
 long timeOf(const std::string& date);
 // When the player's day began in which a time lies: at the hour of the login bonus.

@@ -46,12 +46,12 @@ const Value& worldWith(const std::string& rankingId) {
     return *world;
 }
 
-// The others play as much as their rank suggests, some days more and some less. How much that brings in a
-// ranking is a constant beside its records.
+// The others play as much as their rank suggests, some days more and some less, but alike in each season: a
+// place is paid in the next one. How much that brings in a ranking is a constant beside its records.
 long scoreOf(const Value& person, const std::string& rankingId, Type type, long time) {
     const long pace = constant("RankingPace." + rankingId + (type == kDaily ? ".daily" : ".total"), 1);
     auto ofDay = [&](long day) {
-        return pace * person["lv"].number() * (1 + (person["id"].number() + day / kDay) % 5);
+        return pace * person["lv"].number() * (1 + (person["id"].number() + day % kSeason / kDay + 3) % 5);
     };
     const std::string event = worldWith(rankingId)["EventId"].text();
     if (type == kDaily) return time < eventEnd(event) ? ofDay(dayBegin(time)) : 0;
@@ -134,11 +134,11 @@ long ownScore(Call& call, const std::string& rankingId, Type type) {
     return scoresOf(call, rankingId)[type == kTotal ? "total" : "daily"].number();
 }
 
-// A battle may outlast its event, and the next term begins at once: the score still belongs to the old one.
+// A battle may outlast its event. Then the places are paid, and nothing counts any more.
 void setScore(Call& call, const std::string& rankingId, Type type, long score) {
-    const long last = eventEnd(worldWith(rankingId)["EventId"].text()) - 1;
-    scoresOf(call, rankingId)
-        .merge({{type == kTotal ? "total" : "daily", score}, {"at", std::min(call.now, last)}});
+    Value& scores = scoresOf(call, rankingId);
+    if (call.now < eventEnd(worldWith(rankingId)["EventId"].text()))
+        scores.merge({{type == kTotal ? "total" : "daily", score}, {"at", call.now}});
     sendOwnRanking(call, rankingId);
 }
 
@@ -161,9 +161,10 @@ long totalPoints(Call& call, const std::string& rankingId) { return ownScore(cal
 Value addPoints(Call& call, const std::string& rankingId, long points) {
     const long before = totalPoints(call, rankingId);
     setScore(call, rankingId, kTotal, before + points);
+    const long after = totalPoints(call, rankingId);
     Value reached = Value::list();
     for (auto& [name, prize] : prizesOf(rankingId, "Achievement")) {
-        if (prize.last <= before || prize.last > before + points) continue;
+        if (prize.last <= before || prize.last > after) continue;
         for (auto& [id, count] : prize.things) grant(call, id, count);
         reached.addFirst({{"id", name}});  // the game shows them from the end
     }

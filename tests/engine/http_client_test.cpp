@@ -25,6 +25,12 @@ struct Transfers : testing::Test {
                 return false;
             });
         });
+        server.Get("/chatty", [](auto&, auto& reply) {
+            std::string trailers;
+            while (trailers.size() < 2 << 20) trailers += "X: " + std::string(1000, 'x') + "\r\n";
+            reply.set_header("Transfer-Encoding", "chunked");
+            reply.set_content("0\r\n" + trailers + "\r\n", "text/plain");
+        });
         server.Get("/silent", [this](auto&, auto&) {
             while (!ending) std::this_thread::sleep_for(std::chrono::milliseconds(10));
         });
@@ -82,8 +88,10 @@ TEST_F(Transfers, AnswersComeWithCodeAndBody) {
 }
 
 TEST_F(Transfers, WhatBreaksOffIsNoAnswer) {
-    send("/broken");
-    EXPECT_EQ(answer(), "0 failed ");
+    for (const char* path : {"/broken", "/chatty"}) {
+        send(path);
+        EXPECT_EQ(answer(), "0 failed ") << path;
+    }
     HttpClient::get().setReadTimeout(1);
     send("/silent");
     EXPECT_EQ(answer(), "0 failed ");
@@ -96,7 +104,7 @@ TEST_F(Transfers, WhatBreaksOffIsNoAnswer) {
     });
     HttpClient::get().send(file);
     EXPECT_EQ(answer(), "0 failed ");
-    EXPECT_EQ(answers, 3);
+    EXPECT_EQ(answers, 4);
 }
 
 TEST_F(Transfers, ASlowTransferHoldsUpNobody) {

@@ -54,6 +54,14 @@ TEST(LabelTest, AFontThatNamesItselfForMoreLettersHasNoMore) {
     EXPECT_FALSE(font->find('a'));
 }
 
+// Labels would grow beyond all numbers.
+TEST(LabelTest, AFontWithoutHeightIsNotTaken) {
+    TestFolder folder;
+    for (const char* height : {"0", "1e-30", "inf"})
+        EXPECT_FALSE(BitmapFont::load(folder.write("flat.fnt", std::string("line ") + height + "\n")))
+            << height;
+}
+
 // A large font is a list of small ones, and reading them all for one letter would take too long.
 TEST(LabelTest, OnlyTheFontThatMayHaveTheLetterIsOpened) {
     TestFolder folder;

@@ -6,6 +6,7 @@
 #include "game/data/user/goods/mission.h"
 #include "game/data/user/goods/present.h"
 #include "game/data/user/quest/quest.h"
+#include "game/data/user/quest/ranking.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
 #include "tests/support/online_test.h"
@@ -139,6 +140,11 @@ struct RunningClock : WithServer, GameTest {
         EXPECT_EQ(request(kStatusUpdate), 0);
         return tUserStatus::Instance().serverTime;
     }
+    static std::vector<std::string> presents() {
+        std::vector<std::string> subjects;
+        for (auto& present : tPresentBox::Instance().presents) subjects.push_back(present.subject);
+        return subjects;
+    }
 };
 
 TEST_F(RunningClock, AComputersWrongClockNeitherStopsTheWorldNorMovesItOn) {
@@ -147,7 +153,7 @@ TEST_F(RunningClock, AComputersWrongClockNeitherStopsTheWorldNorMovesItOn) {
     EXPECT_GE(now, kBegin);
     waitUntil("the next second",
               [&] { return request(kStatusUpdate) == 0 && tUserStatus::Instance().serverTime > now; });
-    EXPECT_LT(setClock(kYear), kBegin + 3600);
+    EXPECT_LT(setClock(kYear - 300), kBegin + 3600) << "set right by hand";
 }
 
 TEST_F(RunningClock, AResourceThatAFullDiskHasCutOffIsCopiedAgain) {
@@ -159,9 +165,24 @@ TEST_F(RunningClock, AResourceThatAFullDiskHasCutOffIsCopiedAgain) {
     EXPECT_EQ(serverFiles.read(copy), whole);
 }
 
+TEST_F(RunningClock, APlaceIsPaidAsItWasSeen) {
+    constexpr int kBossEvent = 84, kCustomStatus = 120;
+    constexpr Time kDay = 24 * 3600;
+    setClock(8 * kDay);  // the event's last day
+    server.reply("debug/statuspage/custom",
+                 R"({"player": {"notes": {"rankings": {"rnk_boss": {"total": 7300}}}}})");
+    EXPECT_EQ(request(kCustomStatus), 0);
+    tRankingData::Instance().sendWorldId = "wrd020002";
+    EXPECT_EQ(request(kBossEvent), 0);
+    const auto seen = tRankingData::Instance().UserData(tRankingData::Total, "rnk_boss");
+    setClock(kDay);
+    EXPECT_EQ(request(kStartUp), 0);
+    EXPECT_THAT(presents(), testing::Contains("The Big Sneeze: place " + std::to_string(seen->rank)));
+}
+
 struct SeasonsEnd : RunningClock {
     static constexpr Time kFortnight = 14 * 24 * 3600, kFirstBegan = kBegin - (5 * 24 + 7) * 3600;
-    SeasonsEnd() : RunningClock(kFirstBegan + kFortnight - 1) {}
+    SeasonsEnd() : RunningClock(kFirstBegan + kFortnight - 3) {}  // the log-in still belongs to the old one
 };
 
 TEST_F(SeasonsEnd, AGameLeftOpenIsSentToTheTitleForTheNextSeason) {
@@ -174,20 +195,25 @@ TEST_F(SeasonsEnd, AGameLeftOpenIsSentToTheTitleForTheNextSeason) {
     EXPECT_EQ(request(kLogin), 0);
 }
 
-TEST_F(SeasonsEnd, APlaceIsPaidAlthoughTheLastBattleHasOutlastedTheEvent) {
-    constexpr int kQuestWon = 8, kCustomStatus = 120;
+TEST_F(SeasonsEnd, PlacesArePaidOnceAlthoughTheLastBattleHasOutlastedTheEvent) {
+    constexpr int kRaidWon = 108, kCustomStatus = 120;
+    constexpr Time kEnd = kFirstBegan + kFortnight;
     server.reply("debug/statuspage/custom", R"({"player": {"notes": {
-        "battle": {"kind": "quest", "stage": "stg02000201", "party": [1]}}}})");
-    waitUntil("the next season", [&] {
-        return request(kCustomStatus) == 0 && tUserStatus::Instance().serverTime >= kFirstBegan + kFortnight;
-    });
-    EXPECT_EQ(request(kQuestWon), 0);
+        "rankings": {"rnk_raid": {"total": 900, "daily": 200, "at": )" +
+                                                std::to_string(kEnd - 60) + R"(}},
+        "raid": {"boss": {"rdb": "rbs_dozy", "hp": 5000, "hpm": 20000, "sz": 130}},
+        "battle": {"kind": "raid", "stage": "stg02000901", "party": [1]}}}})");
+    EXPECT_EQ(request(kCustomStatus), 0);
+    waitUntil("the next season",
+              [&] { return request(kStatusUpdate) == 0 && tUserStatus::Instance().serverTime >= kEnd; });
+    EXPECT_EQ(request(kRaidWon), 0);
     EXPECT_EQ(request(kStartUp), 0);
-    const auto isPrize =
-        testing::Field(&tPresentData::subject, testing::MatchesRegex("The Big Sneeze: place [0-9]+"));
-    EXPECT_THAT(tPresentBox::Instance().presents, testing::Contains(isPrize));
+    const auto isPlace = testing::MatchesRegex("Something Enormous: place [0-9]+");
+    const auto isPlaceOfDay = testing::MatchesRegex("Something Enormous: place [0-9]+ of the day");
+    EXPECT_THAT(presents(), testing::Contains(isPlace));
+    EXPECT_THAT(presents(), testing::Contains(isPlaceOfDay).Times(1));
     const JsonText game(serverFiles.read(StandInServer::kSavedGame));
-    EXPECT_LT(game.Root()["player"]["notes"]["rankings"]["rnk_boss"]["total"].Int(), 1640) << "begins anew";
+    EXPECT_LT(game.Root()["player"]["notes"]["rankings"]["rnk_raid"]["total"].Int(), 900) << "begins anew";
 }
 
 struct WeeksLater : WithServer, GameTest {
