@@ -7,6 +7,7 @@
 #include "game/data/user/goods/present.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
+#include "game/data/user/telop.h"
 #include "game/net/network_manager.h"
 #include "tests/support/online_test.h"
 
@@ -109,6 +110,19 @@ TEST_F(Server, EachDayFriendsHelpAgainAndAStrangerAsksForFriendship) {
     const Json helper = player["fri"]["li"][size_t(0)];
     EXPECT_GT(helper["ll"].U64(), helper["lh"].U64());
     EXPECT_EQ(player["frrq"]["li"].size(), 1u);
+}
+
+TEST_F(Server, TheNewsTellWhatIsOn) {
+    auto isTold = [](const char* event) {
+        return std::ranges::any_of(tTelopList::Instance().telops,
+                                   [&](auto& news) { return news.text.find(event) != std::string::npos; });
+    };
+    EXPECT_EQ(request(kStartUp), 0);
+    EXPECT_TRUE(isTold("Winter Sale"));
+    EXPECT_FALSE(isTold("Lantern Week"));
+    skip(2 * kDay);
+    EXPECT_EQ(request(kLogin), 0);
+    EXPECT_TRUE(isTold("Lantern Week"));
 }
 
 TEST_F(Server, AnEventThatComesAgainBeginsAnew) {
