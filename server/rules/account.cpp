@@ -1,4 +1,6 @@
 // Coming into the game, and what the player says about himself.
+#include <algorithm>
+
 #include "server/frame/verbs.h"
 #include "server/sample/players.h"
 
@@ -32,10 +34,13 @@ const After completeOlderGames(kEnterGame, [](Call& call) {
     const Value beginner = samplePlayer("new", call.now);
     if (!std::as_const(call.player)["rdhm"]["spm"]) call.player["rdhm"].merge(beginner["rdhm"]);
     Value& parties = call.player["dck"]["dl"];
-    // Each has somebody, as nobody can be taken out: with an empty one "Battle!" would only fail.
-    while (parties.size() < beginner["dck"]["dl"].size())
-        parties.add({{"s1", parties.at(0)["s1"]}, {"s2", -1}, {"s3", -1}});
+    while (parties.size() < beginner["dck"]["dl"].size()) parties.add({{"s1", -1}, {"s2", -1}, {"s3", -1}});
     call.player["dck"]["dlt"] = parties.size();
+    // With nobody in it a party can be chosen, but "Battle!" would only fail.
+    auto isEmpty = [](const auto& place) { return place.second.number() < 0; };
+    for (Value& party : parties)
+        if (std::ranges::all_of(party.members(), isEmpty))
+            party["s1"] = call.player["chara"]["cl"].at(0)["so"].number();
 });
 
 const After beginDay(kLogIn, [](Call& call) {

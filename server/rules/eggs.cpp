@@ -87,13 +87,15 @@ const Rule throwAway("chara/trash", [](Call& call) {
     empty(call, machine);
 });
 
-// It takes its parent's place in the parties, its lock, and its awakenings unless it is of another kind.
+// It takes its parent's place in the parties and on the profile, its lock, and its awakenings unless it is of
+// another kind.
 void succeed(Call& call, const Value& parent, Value& child) {
     for (Value& deck : call.player["dck"]["dl"])
         for (auto& [place, member] : deck.members())
             if (member == parent["so"]) member = child["so"];
     for (Value& use : call.player["dckext"]["li"])
         if (use["sid"] == parent["so"]) use["sid"] = child["so"].number();
+    if (call.status()["ls"] == parent["so"]) call.status()["ls"] = child["so"].number();
     child["lc"] = parent["lc"];
     if (child["id"] == parent["id"]) child["sm"] = digits(parent["sm"].number());
 }

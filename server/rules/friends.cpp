@@ -6,6 +6,7 @@ namespace server {
 namespace {
 
 constexpr long kAnswerTime = 60, kBondOfQuest = 20, kBondLevels = 10;
+constexpr size_t kLastingStrangers = 3;
 
 // What the game makes a dialog of.
 enum Result {
@@ -124,7 +125,8 @@ const After answerRequests("*", [](Call& call) {
     }
 });
 
-// Each day one of those whom he doesn't know asks him, unless a request still waits.
+// Each day one of those whom he doesn't know asks him, unless a request still waits. The last few stay
+// strangers: they help in every battle, and friends in one a day.
 const After somebodyAsks(kLogIn, [](Call& call) {
     const Value& player = call.player;
     if (dayBegin(call.before["status"]["li"].number()) == dayBegin(call.now) ||
@@ -134,7 +136,8 @@ const After somebodyAsks(kLogIn, [](Call& call) {
     for (const Grade& grade : {kNormal, kReal})
         for (const char* list : {grade.friends, grade.received, grade.sent})
             for (const Value& known : player[list]["li"]) strangers.remove("id", known["id"]);
-    if (strangers.size() > 0) addTo(call, kNormal.received, strangers.at(call.now / kDay % strangers.size()));
+    if (strangers.size() > kLastingStrangers)
+        addTo(call, kNormal.received, strangers.at(call.now / kDay % strangers.size()));
 });
 
 const Rule search("friend/search", [](Call& call) {

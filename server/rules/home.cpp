@@ -103,6 +103,17 @@ const After bringNews("*", [](Call& call) {
     }
 });
 
+// What runs along the screen. The news of an event end with it.
+const After tellNews(kEnterGame, [](Call& call) {
+    Value news = Value::list();
+    for (const Value& notice : table("telop_list")) {
+        if (!notice["Enable"].number() || !isOpen(call, notice)) continue;
+        Value& told = news.add({{"tlp", notice["Text"]}});
+        if (notice["EventId"]) told["end"] = digits(eventEnd(notice["EventId"].text()));
+    }
+    call.player["tlp"]["li"] = news;
+});
+
 // --- Visitors ---
 
 void inviteOthers(Call& call) {

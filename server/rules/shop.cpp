@@ -82,7 +82,7 @@ Value goodsOf(const Value& lineup) {
 
 // Some goods of each random lineup, for the rest of the day. Their limits begin anew.
 void drawLineups(Call& call) {
-    constexpr size_t kGoodsADay = 3;
+    constexpr size_t kGoodsADay = 5;
     Value lineups = Value::list();
     for (const Value& lineup : table("shoplineup_list")) {
         if (!isRandom(lineup)) continue;

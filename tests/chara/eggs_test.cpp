@@ -5,6 +5,7 @@
 #include "game/data/rules/menu_data.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/chara/tree.h"
+#include "game/data/user/status.h"
 #include "game/menu/tutorial/tutorial_widget.h"
 #include "tests/chara/chara_test.h"
 
@@ -108,6 +109,7 @@ TEST_F(Eggs, ThePlusOffersTheNextMachine) {
 }
 
 TEST_F(Eggs, TheChildTakesItsParentsPlaceAndRemembersBothParents) {
+    change(R"({"status": {"ls": "4"}})");
     enterHome();
     tap("panel_touch_2");
     hatch();
@@ -141,6 +143,7 @@ TEST_F(Eggs, TheChildTakesItsParentsPlaceAndRemembersBothParents) {
 
     restart();
     EXPECT_EQ(mine(kParent).slotId, -1);
+    EXPECT_EQ(tUserStatus::Instance().leaderSlotId, kChild) << "who stands on the profile";
     EXPECT_EQ(mine(kChild).dnaIds[2], "dna_jp_000301");
     EXPECT_EQ(machine(2).status, 0u);
     EXPECT_EQ(request(61), 1018);  // there is nothing more to choose

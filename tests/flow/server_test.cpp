@@ -8,6 +8,7 @@
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/quest/ranking.h"
 #include "game/data/user/status.h"
+#include "game/data/user/telop.h"
 #include "game/net/network_manager.h"
 #include "tests/support/online_test.h"
 
@@ -94,11 +95,14 @@ TEST_F(Server, AStageThatHasComeBehindAClearedOneIsOpen) {
 }
 
 TEST_F(Server, AnOlderGameCatchesUpWithTheRelease) {
-    change(R"({"rdhm": 0, "dck": {"dlt": 1, "dl": [{"s1": 1, "s2": 2, "s3": 3}]},
+    change(
+        R"({"rdhm": 0, "dck": {"dlt": 2, "dl": [{"s1": 1, "s2": 2, "s3": 3}, {"s1": -1, "s2": -1, "s3": -1}]},
                "mis": {"li": [{"li": 0, "ti": 7, "cl": 2, "pr": 11, "st": 0, "lm": "0"}]}})");
     EXPECT_EQ(request(kStartUp), 0);
     EXPECT_EQ(onServer()["rdhm"]["spm"].Int(), 5) << "without SP no giant can be fought";
-    EXPECT_EQ(tUserDeck::Instance().DeckData(2).slotIds[0], 1) << "nobody sets out with an empty party";
+    for (int party : {1, 2})
+        EXPECT_EQ(tUserDeck::Instance().DeckData(party).slotIds[0], 1)
+            << "nobody sets out with an empty party";
     EXPECT_TRUE(tUserMission::Instance().GetMissionData(0, 7)->IsCleared()) << "11 of 12, when 11 are enough";
 }
 
@@ -110,6 +114,19 @@ TEST_F(Server, EachDayFriendsHelpAgainAndAStrangerAsksForFriendship) {
     const Json helper = player["fri"]["li"][size_t(0)];
     EXPECT_GT(helper["ll"].U64(), helper["lh"].U64());
     EXPECT_EQ(player["frrq"]["li"].size(), 1u);
+}
+
+TEST_F(Server, TheNewsTellWhatIsOn) {
+    auto isTold = [](const char* event) {
+        return std::ranges::any_of(tTelopList::Instance().telops,
+                                   [&](auto& news) { return news.text.find(event) != std::string::npos; });
+    };
+    EXPECT_EQ(request(kStartUp), 0);
+    EXPECT_TRUE(isTold("Winter Sale"));
+    EXPECT_FALSE(isTold("Lantern Week"));
+    skip(2 * kDay);
+    EXPECT_EQ(request(kLogin), 0);
+    EXPECT_TRUE(isTold("Lantern Week"));
 }
 
 TEST_F(Server, AnEventThatComesAgainBeginsAnew) {
