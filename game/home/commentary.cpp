@@ -150,6 +150,7 @@ void CHomeCommentary::StartArrowAction(Widget* target) {
         if (Node* parent = arrow->getParent())
             arrow->setPosition(parent->toLocal(CAppTool::toWorld(target.get())));
     });
+    arrow_->setRotation(target->getRotation());
     PlayEffect(arrow_.get(), "effect/hf002_003.xae", "@Arrow", 0, true);
     arrow_->setVisible(true);
 }

@@ -333,7 +333,11 @@ void CHomeTop::SetBadge(tKind kind, const char* name, const std::string& value) 
 
 void CHomeTop::Recommend(tKind kind, const char* key) {
     Button* button = byKind_[kind];
-    recommender_->Accept(key, CHomeCommentary::QueryLocator(button, button->getName() + "@cursor"));
+    Layout* locator = CHomeCommentary::QueryLocator(button, button->getName() + "@cursor");
+    // The bar lies above the links: the arrow comes from below.
+    locator->setPosition({button->getContentSize().width / 2, 0});
+    locator->setRotation(180);
+    recommender_->Accept(key, locator);
 }
 
 namespace {
