@@ -39,6 +39,7 @@ class CExcessExtendLimitDialog : public CExcessCharaDialog {
         SetText("txt_num_1", FormatText("/ %d", tUserStatus::Instance().SlotExtendLimit()));
         ShowWidget("txt_2", false);
         ShowWidget("button_2", false);
+        GetButton(3)->setPositionX(GetButton(1)->getPositionX());
     }
 };
 
