@@ -82,6 +82,7 @@ Rect CTutorialHomeRecommend::AreaOf(const char* panel) {
 CCharaMenu* CTutorialHomeRecommend::CreateChara(const tUserCharaOne* chara, Vec2 place) {
     auto* model = CCharaMenu::create();
     if (chara && model->Load(chara->charaId.c_str())) model->PlayAnime(eAnime::Idle, CCharaMenu::kForever);
+    model->ShadowEnable(true);
     model->setPosition(place);
     addChild(model);
     return model;
