@@ -147,6 +147,11 @@ TEST_F(Raid, BossAppearsKeepsItsWoundsAndFallsWithTheHelpOfFriends) {
     EXPECT_EQ(text("txt_maxsize"), "120");
     picture("planets");
 
+    tap("button_story");
+    tap("button_skip");
+    EXPECT_THAT(tapOnTo("menu_raid_top"), testing::Not(testing::Contains("menu_friendbond")))
+        << "the bonds of the battle have been shown";
+
     restart();
     EXPECT_EQ(owned("itm0003"), gold + 1000);
     EXPECT_GE(owned("itm0201"), buns + 3) << "for 100 points";
