@@ -226,6 +226,38 @@ TEST_F(Scenes, BackKeyWaitsWhileAChangeIsPending) {
     EXPECT_EQ(gLog, "b< ");
 }
 
+TEST_F(Scenes, ASecondTapDoesntReachTheScreenThatTheFirstHasOpened) {
+    int heard = 0;
+    TouchListener* listener = TouchListener::create();
+    listener->onBegan = [&](Touch*, Event*) { return ++heard > 0; };
+    root->addListener(listener);
+    auto tap = [](Vec2 place) {
+        for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
+            EventDispatcher::get().touch(phase, 0, place);
+    };
+    struct {
+        const char *what, *opened;
+        int frames;
+        Vec2 second;
+        int heard;
+    } const kCases[] = {
+        {"a double tap", "b", 12, {330, 510}, 1},
+        {"elsewhere", "b", 12, {330, 700}, 2},
+        {"later", "b", 24, {330, 510}, 2},
+        {"only a request has come", "overlay", 12, {330, 510}, 2},
+    };
+    for (auto& each : kCases) {
+        CSceneManager::_PopRepeatStable("a", nullptr, true);
+        for (int i = 0; i < 60; ++i) frame();
+        heard = 0;
+        tap({320, 500});
+        CSceneManager::SafePush(each.opened);
+        for (int i = 0; i < each.frames; ++i) frame();
+        tap(each.second);
+        EXPECT_EQ(heard, each.heard) << each.what;
+    }
+}
+
 TEST(SceneNamesDeathTest, ATakenOrMisspeltNameIsRefused) {
     EXPECT_DEATH(CSceneFactoryMethod("menu_title", ISceneFactoryMethod<Talking>), "registered twice");
     EXPECT_DEATH(CSceneFactoryMethod("menu_titel", ISceneFactoryMethod<Talking>), "not in scene_names");

@@ -1,6 +1,7 @@
 #include "game/app/scene/scene_manager.h"
 
 #include <optional>
+#include <ranges>
 
 #include "engine/base/missing.h"
 #include "engine/scene/engine.h"
@@ -24,6 +25,40 @@ bool isKnown(const std::string& name) {
     return false;
 }
 
+// The second tap of a double tap belongs to the screen of the first, not to the one that this has opened: for
+// a moment the same place takes no touch there. Lies in front of everything.
+class CDoubleTapGuard : public Node {
+public:
+    bool init() override {
+        TouchListener* listener = TouchListener::create();
+        listener->onBegan = [this](Touch* touch, Event* event) {
+            const std::string screen = CSceneManager::CurrentScreenName();
+            const bool isSecond = sinceTap_ < kSeconds && touch->getLocation().distance(tap_) < kFinger;
+            if (isSecond && screen != screen_) {
+                event->stop();
+                return false;
+            }
+            screen_ = screen;
+            return true;
+        };
+        listener->onEnded = [this](Touch* touch, Event*) {
+            tap_ = touch->getLocation();
+            sinceTap_ = 0;
+        };
+        addListener(listener);
+        scheduleUpdate();
+        return true;
+    }
+    // By the frames' clock: it stands still while a screen takes long to open.
+    void update(float) override { sinceTap_ += Engine::get().getTrueFrameTime(); }
+
+private:
+    static constexpr float kSeconds = 0.3f, kFinger = 80;
+    std::string screen_;
+    Vec2 tap_;
+    float sinceTap_ = kSeconds;
+};
+
 }  // namespace
 
 CSceneManager::CSceneManager() = default;
@@ -37,6 +72,7 @@ bool CSceneManager::Initialize(CStable* root) {
     CAppTool::toModal(touchBlock_.get());
     BlockTouches(false);
     root->addChild(touchBlock_.get(), nsZOrder::kTouchBlock);
+    root->addChild(makeRef<CDoubleTapGuard>(), nsZOrder::kDoubleTapGuard);
     return true;
 }
 
@@ -239,6 +275,12 @@ bool CSceneManager::GetSceneVisible(const std::string& name) {
 std::string CSceneManager::CurrentSceneName() {
     CSceneBase* top = mpInstance->Top();
     return top ? top->GetSceneName() : "*unknown*";
+}
+
+std::string CSceneManager::CurrentScreenName() {
+    for (auto& scene : std::views::reverse(mpInstance->stack_))
+        if (!scene->hasFlag(CSceneBase::kOverlay)) return scene->GetSceneName();
+    return "";
 }
 
 bool CSceneManager::IsCurrentScene(const std::string& name) { return CurrentSceneName() == name; }

@@ -57,6 +57,8 @@ public:
     static bool GetSceneVisible(const std::string& name);
     // "*unknown*" on an empty stack.
     static std::string CurrentSceneName();
+    // The same without the requests that lie over it.
+    static std::string CurrentScreenName();
     static bool IsCurrentScene(const std::string& name);
     // Whether the name lies above the first scene called `stop`; without `stop` whether it is on top.
     static bool _IsCurrentName(const std::string& name, const char* stop = nullptr);

@@ -16,6 +16,7 @@ constexpr int kNetworkError = 21500;
 constexpr int kLoading = 21600;
 constexpr int kPillars = 21700;  // the sides of wide screens
 constexpr int kDebugText = 22000;
+constexpr int kDoubleTapGuard = 29000;
 constexpr int kTapMark = 30000;
 
 }  // namespace nsZOrder

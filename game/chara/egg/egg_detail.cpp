@@ -156,11 +156,6 @@ void CEggDetailLayout::InitParentCharaSpaine() {
     model->setPosition(panel->getContentSize().width / 2, 0);
     CAppUIUtil::OnTap(panel, Se::Decide,
                       [this] { gFadeOut([held = RefPtr(this)] { held->ReplaceCharaDetail(); }); });
-    // At home the egg lies here: whoever taps it twice means the egg.
-    constexpr float kDoubleTapSeconds = 0.3f;
-    panel->setTouchEnabled(false);
-    panel->scheduleOnce(
-        "touch", [panel](float) { panel->setTouchEnabled(true); }, kDoubleTapSeconds);
 }
 
 void CEggDetailLayout::ShowComment() {
