@@ -93,8 +93,9 @@ void CHomeColosseum::RebuildView(Layout*, Time now) {
                        icons.contains(isOpen) ? icons.at(isOpen) : pictureNamedIn(panel, "panel_texture"));
 }
 
-void CHomeColosseum::UpdateView(Layout*, Time) {
-    if (season_) SetText(button_, "txt_bp_num", FormatText("x %d", CGameTool::MenuData::NowBp(season_)));
+void CHomeColosseum::UpdateView(Layout*, Time now) {
+    if (std::exchange(lastTime_, now) != now && season_)
+        SetText(button_, "txt_bp_num", FormatText("x %d", CGameTool::MenuData::NowBp(season_)));
 }
 
 // --- The present box ---

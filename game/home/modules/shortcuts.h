@@ -37,6 +37,7 @@ public:
 
 private:
     const tColosseumParam* season_ = nullptr;
+    Time lastTime_ = 0;
 };
 
 // The present box on the stage.
