@@ -162,6 +162,13 @@ const After thankHelper("questend/success",
 
 }  // namespace
 
+Value friendsOf(const Value& player) {
+    Value friends = Value::list();
+    for (const Grade& grade : {kNormal, kReal})
+        for (const Value& somebody : player[grade.friends]["li"]) friends.add(somebody);
+    return friends;
+}
+
 Value growBond(Call& call, const std::string& id, long points) {
     for (const char* list : {kNormal.friends, kReal.friends}) {
         if (!findIn(call, list, id)) continue;

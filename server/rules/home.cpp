@@ -1,5 +1,6 @@
 // The home: piggy bank, starlight, rent, what friends share, and visitors.
 #include "server/frame/verbs.h"
+#include "server/rules/friends.h"
 
 namespace server {
 namespace {
@@ -88,9 +89,7 @@ const After bringNews("*", [](Call& call) {
         const long times = 1 + hour % 3;
         call.player["brc"] = {{"ex", 1}, {"go", times * 200}, {"uc", times}};
     }
-    Value friends = Value::list();
-    for (const char* list : {"fri", "rfri"})
-        for (const Value& somebody : std::as_const(call.player)[list]["li"]) friends.add(somebody);
+    const Value friends = friendsOf(call.player);
     if (friends.size() && !call.player["shi"]["li"].size() && isDue(call, "shareAt", kShareEvery)) {
         const char* const kFood[] = {"itm0201", "itm0211", "itm0221"};
         const Value& giver = friends.at(hour % friends.size());

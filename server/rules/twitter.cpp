@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "server/frame/verbs.h"
+#include "server/rules/friends.h"
 
 namespace server {
 namespace {
@@ -45,9 +46,7 @@ const Rule findPlayers("friend/get_twitter_list", [](Call& call) {
 const Rule followBonus("followbonus", [](Call& call) {
     require(call.status()["lns"].number() & kLinkedToTwitter, "not linked to Twitter");
     require(call.status()["fbt"].number() < weekBegin(call.now), "this week's bonus was taken");
-    Value friends = call.before["fri"]["li"];
-    if (!friends) friends = Value::list();
-    for (const Value& real : call.before["rfri"]["li"]) friends.add(real);
+    Value friends = friendsOf(call.before);
 
     long count = 0;
     for (auto [field, relation] : {std::pair{"fri", "Friend"}, {"foe", "Follower"}, {"fol", "Follow"}}) {
