@@ -91,11 +91,12 @@ TEST_F(Others, AnAccountMovesToAnEmptyDeviceByItsCode) {
 }
 
 TEST_F(Others, ACodeKeepsItsNoughtsAndGoesWhenItsTimeIsUp) {
-    change(R"({"trc": {"co": "001234567", "lt": "$now+600", "ct": "$now+300"}})");
+    change(R"({"trc": {"co": "001234567", "lt": "$now+7200", "ct": "$now+5400"}})");
     open("menu_others_modelchange");
     waitFor("txt_id02_num");
     EXPECT_EQ(text("txt_id02_num"), "001,234,567");
-    skip(600);
+    EXPECT_EQ(text("button_2"), "Again in 90:00");
+    skip(7200);
     waitFor("txt_id02_notes");
     tap("button_2");
     waitFor("txt_id02_num");
@@ -130,6 +131,8 @@ TEST_F(Others, OnlyAResetThatTheServerHasDoneWipesTheDevice) {
     server.mend("status/remove");
     askForReset();
     answer("Resetting", "button_1");
+    waitUntil("the last word", [&] { return text("txt_main").starts_with("Game data has been reset"); });
+    EXPECT_EQ(account(), 0u) << "the game may be closed here";
     answer("Game data has been reset", "button_1");
     waitForScene("menu_title");
     EXPECT_EQ(account(), 0u);

@@ -23,6 +23,7 @@ void ModelChange() {
     uint32_t resources = tSaveData::Instance().GetResourceVersion();
     CSaveData::mpInstance->Clear(false);
     tSaveData::Instance().SetResourceVersion(resources);
+    CSaveData::mpInstance->Write(true);  // the game may be closed right now
     CUserData::mpInstance->Clear();
     ResetLookData();
 }

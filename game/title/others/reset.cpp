@@ -95,15 +95,11 @@ void COthersReset::CreateErrorDialog() {
 }
 
 void COthersReset::CreateSuccessDialog() {
-    EnableKeyback(false);  // there is no game to go back to
+    CGameTool::GameReset();  // at once: whoever closes the game here must not come back with the old account
+    EnableKeyback(false);    // there is no game to go back to
     CCommonDialog* dialog = CCommonDialog::Message(gGameResetResult, gCommonText_Yes, CCommonDialog::kOnce);
     addChild(dialog);
-    dialog->CloseOnTap("button_1", Se::Decide, [this] {
-        FadeAnimeOut([] {
-            CGameTool::GameReset();
-            CGameTool::Scene::ToTitle();
-        });
-    });
+    dialog->CloseOnTap("button_1", Se::Decide, [this] { FadeAnimeOut(CGameTool::Scene::ToTitle); });
 }
 
 const CSceneFactoryMethod kScene("menu_others_reset", SceneOf<COthersReset>);

@@ -105,10 +105,10 @@ void COthersModelChange::ButtonTouchLimit(Time wait) {
     if (!button) return;
     CAppUIUtil::SetButtonBright(button, wait < 0);
     button->setTouchEnabled(wait < 0);
-    CAppUIUtil::SetText(
-        button, "txt_1",
-        wait < 0 ? tStringParam::ValueWithFormat("ModelChange_DoRequest")
-                 : tStringParam::ValueWithFormat("ModelChange_Reissue", wait / 60 % 60, wait % 60));
+    CAppUIUtil::SetText(button, "txt_1",
+                        wait < 0
+                            ? tStringParam::ValueWithFormat("ModelChange_DoRequest")
+                            : tStringParam::ValueWithFormat("ModelChange_Reissue", wait / 60, wait % 60));
 }
 
 const CSceneFactoryMethod kScene("menu_others_modelchange", SceneOf<COthersModelChange>);

@@ -87,12 +87,10 @@ void CTitleMenuModelChange::Transfer() {
 }
 
 void CTitleMenuModelChange::Setup_Transfer() {
-    EnableKeyback(false);  // the device must not keep the old account's data
+    CGameTool::ModelChange();  // at once: the device must not keep the old account's data
+    EnableKeyback(false);
     OpenDialog("UI/title_finished_modelchange.json", gDeviceChangeCode_Complete_Text)
-        ->CloseOnTap("button_1", Se::Decide, [] {
-            CGameTool::ModelChange();
-            CGameTool::Scene::ToTitle();
-        });
+        ->CloseOnTap("button_1", Se::Decide, CGameTool::Scene::ToTitle);
 }
 
 const CSceneFactoryMethod kScene("menu_title_menu_modelchange", SceneOf<CTitleMenuModelChange>);
