@@ -72,6 +72,7 @@ int Application::run() {
             begin + std::chrono::duration<double>(impl_->frameInterval) - Clock::now();
         if (rest.count() > 0.001) std::this_thread::sleep_for(rest);
     }
+    applicationDidEnterBackground();
     return 0;
 }
 

@@ -20,7 +20,7 @@ public:
     virtual void applicationDidEnterBackground() = 0;
     virtual void applicationWillEnterForeground() = 0;
 
-    // Launches and shows frames until the end. Answers the exit code.
+    // Launches and shows frames until the end, which also sends it to the background. Answers the exit code.
     int run();
     // Launches without showing frames: `Engine::advance` does, from a test.
     bool launch();

@@ -10,6 +10,7 @@
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
+#include "game/data/device/save_data.h"
 #include "game/net/file_util.h"
 #include "game/net/resource_manager.h"
 
@@ -26,6 +27,8 @@ CSceneBase* create() {
 
 void applicationDidEnterBackground() {
     if (CAppDelegateST::mpInstance) CAppDelegateST::mpInstance->applicationDidEnterBackground();
+    // The game may not come back, and what was set on the open screen is not in the file yet.
+    if (CSaveData::mpInstance) CSaveData::mpInstance->Write(false);
 }
 
 void applicationWillEnterForeground() {

@@ -51,7 +51,7 @@ TEST_F(Startup, ThreeFramesToTheTitle) {
     EXPECT_EQ(CSceneManager::CollectSceneNames(), std::vector<std::string>{"menu_title"});
 }
 
-TEST_F(Startup, SettingsAreKeptWhenTheScreenChanges) {
+TEST_F(Startup, SettingsAreKeptWhenTheScreenChangesOrThePlayerGoes) {
     launch();
     for (int i = 0; i < 3; ++i) Engine::get().advance();
     std::string defaults = device.read("nsv.bin");
@@ -59,7 +59,11 @@ TEST_F(Startup, SettingsAreKeptWhenTheScreenChanges) {
     CSceneManager::SafePush("menu_home");
     EXPECT_EQ(device.read("nsv.bin"), defaults);
     Engine::get().advance();
-    EXPECT_NE(device.read("nsv.bin"), defaults);
+    std::string quieter = device.read("nsv.bin");
+    EXPECT_NE(quieter, defaults);
+    tSaveData::Instance().SetMasterBGMVolume(0);
+    launcher.applicationDidEnterBackground();
+    EXPECT_NE(device.read("nsv.bin"), quieter);
 }
 
 TEST_F(Startup, EveryPhoneShowsTheWholeHeight) {

@@ -73,7 +73,7 @@ TEST(ViewTest, NothingIsDrawnBesideTheDesign) {
 }
 
 struct TestApplication : Application {
-    bool launches = true;
+    bool launches = true, isAway = false;
     std::string seen;
 
     bool applicationDidFinishLaunching() override {
@@ -82,7 +82,7 @@ struct TestApplication : Application {
         Engine::get().runScene(Scene::create());
         return launches;
     }
-    void applicationDidEnterBackground() override {}
+    void applicationDidEnterBackground() override { isAway = true; }
     void applicationWillEnterForeground() override {}
 };
 
@@ -92,6 +92,7 @@ TEST(ApplicationTest, FramesComeUntilTheEnd) {
     Engine::get().post([&] { Engine::get().post([&] { application.end(); }); });
     EXPECT_EQ(application.run(), 0);
     EXPECT_EQ(Engine::get().getFrameNumber(), before + 2);
+    EXPECT_TRUE(application.isAway);
 
     application.launches = false;
     EXPECT_NE(application.run(), 0);
