@@ -10,7 +10,7 @@ namespace {
 
 WeakPtr<EditBox> openBox;
 
-// The keyboard lies over the game: a touch anywhere only puts it away.
+// Lies over the game: a touch beside the box puts the keyboard away, and goes on to what it meant.
 class Shield : public Node {
 public:
     static void raise() {
@@ -19,13 +19,12 @@ public:
         auto* shield = makeRef<Shield>();
         shield->setGlobalZOrder(1e9f);
         auto* listener = TouchListener::create();
-        listener->setSwallowTouches(true);
-        listener->onBegan = [](Touch*, Event*) {
-            if (openBox)
-                openBox->close();
-            else
+        listener->onBegan = [](Touch* touch, Event*) {
+            if (!openBox)
                 lower();
-            return true;
+            else if (!openBox->hitTest(touch->getLocation()))
+                openBox->close();
+            return false;
         };
         shield->addListener(listener);
         scene->addChild(shield);

@@ -90,12 +90,14 @@ TEST_F(EditBoxes, TheWindowsKeysTypeUntilReturnOrATouchElsewhere) {
     passFrame();
     EXPECT_EQ(log, "begin \"星a\" \"星\" end return ");
 
-    bool tapped = false;
-    box->setClickFunction([&](Widget*) { tapped = true; });
+    EditBox* other = add();
+    other->setPosition(320, 300);
     box->open();
-    for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
-        EventDispatcher::get().touch(phase, 0, {320, 568});
-    EXPECT_FALSE(box->isOpen() || tapped);
+    for (EditBox* touched : {box, other}) {
+        for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
+            EventDispatcher::get().touch(phase, 0, touched->getPosition());
+        EXPECT_EQ(EditBox::getOpen(), touched);
+    }
 }
 
 TEST_F(EditBoxes, ShowsItsTextInsideItsEdges) {
