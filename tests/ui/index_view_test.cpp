@@ -73,6 +73,18 @@ TEST_F(Pages, ASlowDragComesToRestOnTheNearestPage) {
     EXPECT_EQ(seen(view), "1");
 }
 
+TEST_F(Pages, AFingerThatTremblesOrGoesUpTurnsNoPage) {
+    UIIndexView* view = create(3, false);
+    for (Vec2 way : {Vec2{-3, 1}, {-10, 80}}) {
+        touch(TouchPhase::Began, {250, 400});
+        pass(0.1f);
+        touch(TouchPhase::Moved, Vec2{250, 400} + way);
+        touch(TouchPhase::Ended, Vec2{250, 400} + way);
+        pass(0.5f);
+        EXPECT_EQ(seen(view), "0") << way.x;
+    }
+}
+
 TEST_F(Pages, CodeTurnsPagesAndIsTold) {
     UIIndexView* view = create(4, true);
     std::string log;

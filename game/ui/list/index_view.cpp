@@ -11,7 +11,7 @@
 // 1 show the last and the first page again. Who arrives there is put, unseen, on the real page.
 
 namespace {
-constexpr float kMoveTime = 0.25f, kFlickTime = 0.5f;
+constexpr float kMoveTime = 0.25f, kFlickTime = 0.5f, kShortestFlick = 10;
 }
 
 bool UIIndexView::init() {
@@ -192,7 +192,10 @@ void UIIndexView::fingerMoved(Touch* touch) {
 }
 
 void UIIndexView::fingerReleased(Touch* touch) {
-    bool flicked = std::exchange(moved_, false) && getDragTime() <= kFlickTime;
+    // A finger that trembles, or goes up or down, turns no page.
+    Vec2 way = touch->getLocation() - touch->getStartLocation();
+    bool sideways = std::abs(way.x) > std::max(std::abs(way.y), kShortestFlick);
+    bool flicked = std::exchange(moved_, false) && sideways && getDragTime() <= kFlickTime;
     ScrollView::fingerReleased(touch);
     if (flicked && !freeScroll_)
         MoveToFlick();
