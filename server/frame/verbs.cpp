@@ -155,8 +155,11 @@ bool collect(Call& call, const std::string& section, const std::string& id) {
 const Value& shipClass(Call& call) {
     long ships = 0;
     for (const Value& ship : table("spaceship_list2")) ships += hasCollected(call, "shp", ship["Id"].text());
-    const Value* found = table("spaceshipclass_list").find("Class", ships);
-    return found ? *found : record("spaceshipclass_list", "ssc_0000");
+    const Value* reached = &record("spaceshipclass_list", "ssc_0000");
+    for (const Value& next : table("spaceshipclass_list"))
+        if (next["Class"].number() <= ships && next["Class"].number() > (*reached)["Class"].number())
+            reached = &next;
+    return *reached;
 }
 
 Value grant(Call& call, const std::string& id, long count, int type) {

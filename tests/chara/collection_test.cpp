@@ -106,6 +106,7 @@ TEST_F(Collection, ARefusedShipClosesOnlyItsDialog) {
     tap("button_1");
     wait(1);
     EXPECT_EQ(scene(), "menu_spaceship_list");
+    EXPECT_EQ(text("txt_shipname"), "Tin Saucer");
 }
 
 TEST_F(Collection, EachNewShipRaisesTheClassByOne) {

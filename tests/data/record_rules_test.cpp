@@ -108,7 +108,8 @@ TEST(SpaceshipClassParam, ThreeAchievementsMakeAClass) {
     for (auto [achievement, id] : {std::pair{0, "a"}, {2, "a"}, {3, "b"}})
         EXPECT_STREQ(tSpaceshipClassParam::FindAchieve(achievement)->id, id);
     EXPECT_EQ(tSpaceshipClassParam::FindAchieve(6), nullptr);
-    EXPECT_STREQ(tSpaceshipClassParam::FindClass(7)->id, "ssc_0000");
+    for (auto [ships, id] : {std::pair{0, "ssc_0000"}, {1, "a"}, {7, "b"}})
+        EXPECT_STREQ(tSpaceshipClassParam::FindClass(ships)->id, id);
     EXPECT_EQ(tSpaceshipClassParam::GoldTankLimit("a") + tSpaceshipClassParam::GoldTankLimit("gone"), 4);
 }
 

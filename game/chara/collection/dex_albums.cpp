@@ -192,6 +192,7 @@ private:
     unsigned CollectRecords(Time now) override {
         ships_.clear();
         tSpaceshipParam::Find(now, &ships_, /*withEvent=*/false);
+        first_ = ships_.empty() ? 0 : tSpaceshipParam::IdToNo(ships_.front()->id);
         std::erase_if(ships_, [&](auto* ship) {
             auto* event = tEventParam::Find(ship->eventId);
             return event && event->StartTime() > now;
@@ -219,7 +220,7 @@ private:
             !owned);
         SetVisible(panel, "panel_frame_off", !owned);
         BlinkWidget(SetVisible(panel, "img_new", owned && !tSaveData::Instance().IsLookLibShipList(number)));
-        ShowNumber(panel, number, ships_.size());
+        ShowNumber(panel, number - first_, ships_.size());
 
         OnTap(panel, Se::Tap, [this, panel, ship, number, owned] {
             if (owned) tSaveData::Instance().SetLookLibShipList(number);
@@ -231,6 +232,7 @@ private:
     }
 
     std::vector<const tSpaceshipParam*> ships_;
+    unsigned first_ = 0;  // the number in its id; the dex counts from 1
     tStyle style_;
 };
 

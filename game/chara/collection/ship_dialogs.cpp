@@ -109,8 +109,11 @@ private:
     }
 
     void Board() {
-        tUserStatus::Instance().spaceshipId = given_.ship->id;
-        auto refused = [] { gPlaySE(Se::Cancel); };
+        std::string before = std::exchange(tUserStatus::Instance().spaceshipId, given_.ship->id);
+        auto refused = [before] {
+            tUserStatus::Instance().spaceshipId = before;
+            gPlaySE(Se::Cancel);
+        };
         PushScene("ship_dialog_t", false,
                   CNetParam::create(
                       nullptr, [] { gPlaySE("se_724_kaiho"); }, refused, refused));
@@ -149,16 +152,9 @@ public:
     }
 
 private:
-    // Beyond the top class nothing rises any more.
-    static const tSpaceshipClassParam* Reached(int shipClass) {
-        for (;; --shipClass) {
-            auto* record = tSpaceshipClassParam::FindClass(shipClass);
-            if (shipClass <= 0 || (record && record->shipClass == shipClass)) return record;
-        }
-    }
-
     void ShowFigures(int classBefore) {
-        auto *now = Reached(classBefore), *next = Reached(classBefore + 1);
+        auto* now = tSpaceshipClassParam::FindClass(classBefore);
+        auto* next = tSpaceshipClassParam::FindClass(classBefore + 1);
         if (!now || !next) return;
         auto show = [this](int row, const std::string& before, const std::string& after) {
             SetText(FormatText("txt_shipinfo_%d_num_1", row), before);

@@ -66,10 +66,12 @@ bool tSpaceshipParam::IsEnableData(const tSpaceshipParam* record, Time now) {
     return IsEnableData2(record, now) && CGameTool::MenuData::IsEnableEvent(record->eventId, now);
 }
 
-const tSpaceshipClassParam* tSpaceshipClassParam::FindClass(int shipClass) {
+const tSpaceshipClassParam* tSpaceshipClassParam::FindClass(int ships) {
+    auto* reached = Find("ssc_0000");
     for (auto* record : Select(0))
-        if (record->shipClass == shipClass) return record;
-    return Find("ssc_0000");
+        if (record->shipClass <= ships && (!reached || record->shipClass > reached->shipClass))
+            reached = record;
+    return reached;
 }
 
 const tSpaceshipClassParam* tSpaceshipClassParam::FindAchieve(int achievement) {

@@ -49,7 +49,8 @@ struct tSpaceshipClassParam : tMasterRecord<tSpaceshipClassParam> {
     int goldTankLimit;
     int goldUnitMax;
 
-    static const tSpaceshipClassParam* FindClass(int shipClass);
+    // The highest that so many ships reach.
+    static const tSpaceshipClassParam* FindClass(int ships);
     // Three achievements make a class.
     static const tSpaceshipClassParam* FindAchieve(int achievement);
     // -1 for an unknown class.
