@@ -1,6 +1,7 @@
 #include "game/home/recommender.h"
 
 #include "game/app/base/dice.h"
+#include "game/app/base/text/color_tags.h"
 #include "game/data/master/notice_param.h"
 #include "game/ui/layout/string_trait.h"
 
@@ -52,11 +53,13 @@ void CHomeRecommender::Accept(const std::string& key, Widget* target, Function e
 }
 
 void CHomeRecommender::Accept(const std::string& key, Widget* target,
-                              const std::map<std::string, std::string>& keywords) {
-    if (auto* record = find(key)) {
-        Offered(record,
-                {record, CStringTrait::Replace(CStringTrait::Escape(record->message), keywords), target});
-    }
+                              std::map<std::string, std::string> names) {
+    auto* record = find(key);
+    if (!record) return;
+    for (auto& [keyword, name] : names) name = CAppUIUtil::Unmarked(name);
+    const std::string text = CStringTrait::Replace(CStringTrait::Escape(record->message), names);
+    if (text.find("${") == std::string::npos) return Offered(record, {record, text, target});
+    reservations_.erase(priorityOf(record));  // it names somebody who isn't there
 }
 
 bool CHomeRecommender::Cancel(const std::string& key) {

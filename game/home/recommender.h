@@ -19,9 +19,8 @@ public:
     virtual void Reserve(const std::string& key);
     virtual void Accept(const std::string& key, Widget* target = nullptr, Function enter = nullptr,
                         Function hold = nullptr, Function exit = nullptr);
-    // With placeholders of the text filled in.
-    virtual void Accept(const std::string& key, Widget* target,
-                        const std::map<std::string, std::string>& keywords);
+    // With players' names in place of the text's placeholders.
+    virtual void Accept(const std::string& key, Widget* target, std::map<std::string, std::string> names);
     virtual bool Cancel(const std::string& key);
     virtual void Stop(const std::string& key);
     void Stop() override;

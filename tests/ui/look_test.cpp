@@ -87,6 +87,7 @@ TEST_F(Looks, ColourTags) {
         {"a$c{RED", "ac{RED", {}},
         {"", "", {}},
     };
+    EXPECT_EQ(Analyze("$c{RED}I am " + Unmarked("Ca$fish")).text, "I am Ca$fish");
     for (const Case& test : cases) {
         tColorTags found = Analyze(test.markup);
         Tags tags;

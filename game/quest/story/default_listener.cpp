@@ -150,7 +150,8 @@ void CDefaultListener::luaSetMessageSpeed(float secondsForALetter) { secondsForA
 void CDefaultListener::luaSetMessage(Id id, const char* words, bool keepColors) {
     CStoryNode* speaker = Find(id);
     Highlight(keepColors ? nullptr : speaker);
-    std::string text = CStringTrait::Replace(textOf(words), "@PLAYER_NAME@", tUserStatus::Instance().name);
+    const std::string player = CAppUIUtil::Unmarked(tUserStatus::Instance().name);
+    std::string text = CStringTrait::Replace(textOf(words), "@PLAYER_NAME@", player);
     if (!text.empty()) log_->Add(speaker->GetName(), text);
     SetText(root_, "txt_name", speaker->GetName(), /*withTags=*/true);
     if (!message_) return;

@@ -13,6 +13,8 @@ constexpr std::pair<std::string_view, Color3> kColors[] = {
     {"PURPLE", {195, 143, 252}}, {"GREEN", {167, 250, 173}},  {"DARKPURPLE", {76, 16, 157}},
 };
 
+constexpr char kDollar = '\x1f';  // in the place of one that begins no tag
+
 Color3 readColor(const std::string& name) {
     for (auto& [known, color] : kColors) {
         if (name == known) return color;
@@ -51,7 +53,13 @@ tColorTags Analyze(const std::string& markup) {
         result.text += piece;
         place += tag.count;
     }
+    std::ranges::replace(result.text, kDollar, '$');
     return result;
+}
+
+std::string Unmarked(std::string text) {
+    std::ranges::replace(text, '$', kDollar);
+    return text;
 }
 
 }  // namespace CAppUIUtil

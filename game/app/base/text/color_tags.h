@@ -3,7 +3,7 @@
 //     "Only $c{RED}3$c{WHITE} left"      a name or six hexadecimal digits; until the next "$"
 //     "$fNew!"                           blinks
 //
-// A "$" can't be shown.
+// A "$" can't be shown, but for one in a text from `Unmarked`.
 #pragma once
 
 #include <string>
@@ -23,5 +23,7 @@ struct tColorTags {
     std::string text;  // without the tags
 };
 tColorTags Analyze(const std::string& markup);
+// For a name that a player has chosen, within a marked-up text.
+std::string Unmarked(std::string text);
 
 }  // namespace CAppUIUtil
