@@ -35,6 +35,12 @@ struct tResultData {
     // The present of the day: now, or earlier.
     bool IsReceive() const { return added != 0 && player->IsKizunaMax(); }
     bool IsReceived() const { return added == 0 && player->IsKizunaMax(); }
+    // A bond that is full for the day counts as full whatever its points, also those of before.
+    float FilledBefore() const {
+        const uint32_t before = player->bondPoint - std::min(added, player->bondPoint);
+        if (!IsReceive() || player->bondWidth == 0) return player->GetGaguePercent(before);
+        return static_cast<float>(before % player->bondWidth) / player->bondWidth;
+    }
     const tBondBonusParam* Bonus() const {
         return tBondBonusParam::Find(player->GetBondLevel() - player->IsKizunaMax());
     }
@@ -112,10 +118,8 @@ private:
         if (filling_ == 0 || std::ranges::all_of(rows_, &tResultData::IsReceived)) state_ = eState::Finished;
         for (tResultData& one : rows_) {
             if (!one.gauge) continue;
-            const uint32_t points = one.player->bondPoint;
-            one.gauge->AnimationStartUp(
-                100 * one.player->GetGaguePercent(points - std::min(one.added, points)),
-                100 * one.player->GetGaguePercent(), kFillSeconds, [this, &one] { OnGaugeEnd(one); });
+            one.gauge->AnimationStartUp(100 * one.FilledBefore(), 100 * one.player->GetGaguePercent(),
+                                        kFillSeconds, [this, &one] { OnGaugeEnd(one); });
         }
     }
 

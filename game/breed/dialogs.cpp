@@ -53,6 +53,7 @@ public:
     // When the request has ended.
     void ReInitialize(Ref*) {
         if (succeeded_) return PopScene(true, CBreedChoiceParam::create(tBreedChoice::kDone));
+        if (failed_) return PopScene();  // the player has read why
         CCommonDialogEx::create(
             tStringParam::ValueConvertByBR(ResponseKey(tUserBreed::Instance().stateValue)),
             [dialog = WeakPtr(this)] {
@@ -71,11 +72,12 @@ private:
         target.sendUqId = helper ? helper->UniqueId() : "";
         tUserBreed::Instance().sendPrice = choice_.fee;
         PushScene("menu_breed_select_t", false,
-                  CNetParam::create(nullptr, [this] { succeeded_ = hasBred(); }));
+                  CNetParam::create(
+                      nullptr, [this] { succeeded_ = hasBred(); }, [this] { failed_ = true; }));
     }
 
     tBreedChoice choice_;
-    bool succeeded_ = false;
+    bool succeeded_ = false, failed_ = false;
 };
 
 // Asks nothing.
@@ -108,7 +110,8 @@ std::string firstMeetText(const std::vector<tContactData>& met) {
     const tItemParam* item = tItemParam::Find(one.itemId.c_str());
     const std::string present =
         item ? tIrregularNounsParam::GetMultiplyName(item->GetName(), one.itemCount) : "";
-    return FormatText(tStringParam::ValueMulti(kKey, one.itemCount), one.name, present, one.itemCount);
+    return FormatText(tStringParam::ValueMulti(kKey, one.itemCount), CAppUIUtil::Unmarked(one.name), present,
+                      one.itemCount);
 }
 
 class CBreedFirstMeet : public CBreedDialog {

@@ -15,11 +15,12 @@ using CJavaAccessor::RequestGpsCommunication;
 inline constexpr auto& IsGPSPermissionEnable = CJavaAccessor::IsGpsPermissionEnable;
 inline constexpr auto& SetLocateParmissionDialog = CJavaAccessor::SetPermissionDialog;
 
-// A phone that doesn't know answers with something near 0.
-inline bool IsKnown(double degrees) { return CAppTool::NearInt(static_cast<float>(degrees)) != 0; }
-
-inline bool IsGpsEnabled() {
-    return (IsKnown(GetLatitude()) || IsKnown(GetLongitude())) && CJavaAccessor::IsGpsEnable();
+// A phone that doesn't know answers with two values near 0. One alone is a place, such as London.
+inline bool IsKnown(double latitude, double longitude) {
+    auto isNearZero = [](double degrees) { return CAppTool::NearInt(static_cast<float>(degrees)) == 0; };
+    return !isNearZero(latitude) || !isNearZero(longitude);
 }
+
+inline bool IsGpsEnabled() { return IsKnown(GetLatitude(), GetLongitude()) && CJavaAccessor::IsGpsEnable(); }
 
 }  // namespace nsMenu::nsBreed

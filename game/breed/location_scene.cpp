@@ -33,7 +33,7 @@ public:
 
     void update(float) override {
         const double latitude = GetLatitude(), longitude = GetLongitude();
-        if (!IsFinishedGpsCommunication() || !IsKnown(latitude) || !IsKnown(longitude)) return;
+        if (!IsFinishedGpsCommunication() || !IsKnown(latitude, longitude)) return;
         tUserBreed::Instance().sendLatitude = latitude;
         tUserBreed::Instance().sendLongitude = longitude;
         Leave();

@@ -6,6 +6,7 @@
 #include "game/data/user/chara/breed.h"
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/people/friend.h"
+#include "game/ui/widget/rounded_bar.h"
 #include "tests/support/online_test.h"
 
 namespace {
@@ -73,6 +74,7 @@ protected:
 };
 
 TEST_F(Breeding, AFriendsAlienGivesAnEggForTheFee) {
+    change(R"({"status": {"de": "2"}})");  // a party of one: the others can be chosen all the same
     enter();
     picture("open");
     tap("panel_chara_1");
@@ -179,6 +181,7 @@ TEST_F(Breeding, OnlyABondThatHasJustGrownBringsAPresent) {
 
     known.bondGains = {{known.friends[1]->userId, 10}};
     open("breedbond", CSceneFactory::MakeParam("breedbond", ""));
+    EXPECT_LT(dynamic_cast<UIRoundedLoadingBar*>(find("bar_kizuna[1]"))->getPercent(), 100) << "it fills up";
     tap("panel_touch");
     tap("button_ok");
     waitForScene(kMain);
@@ -250,8 +253,15 @@ TEST_F(Breeding, WithoutLocationItStaysWithFriends) {
     int asked = 0;
     RequestGpsCommunication.answerWith([&] { return ++asked == 1; });
     answer = kLocationGranted;
+    tap("button_easy");
+    closeMessage("location is unknown");
+    EXPECT_TRUE(sees("button_3"));
+
+    RequestGpsCommunication.answerWith([] { return true; });
+    GetLatitude.answerWith([] { return 51.5; });
+    GetLongitude.answerWith([] { return -0.1; });
     switchToEasy();
-    wait(0.2f);
+    EXPECT_EQ(tUserBreed::Instance().sendLatitude, 51.5);
     expectNothingLost();
 }
 
@@ -313,6 +323,10 @@ TEST_F(Breeding, APartnerWhoHasChangedAliensCostsNothing) {
         tap("=OK");
         closeMessage("Nobody is there.");
     }
+    server.refuse("breedsearch/breeding");
+    tap("button_egg");
+    tap("=OK");
+    closeMessage("That did not work.");
     for (auto& request : server.requests("breedsearch/breeding"))
         EXPECT_NE(request.find(R"("rmd":"1")"), std::string::npos) << request;
     EXPECT_TRUE(sees("button_egg"));

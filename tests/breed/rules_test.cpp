@@ -87,14 +87,18 @@ TEST_F(BreedRules, OnlyEventsAndCampaignsAboutBreedingAreNewsAndOnlyOnce) {
 
 TEST_F(BreedRules, EnergyShowsAsLightsAndAsTheTimeUntilItIsFull) {
     const struct {
-        int energy;
+        int energy, most;
         size_t lights;
         const char* text;
-    } kCases[] = {{39, 0, "33:30"}, {140, 2, "16:40"}, {240, 3, "Full"}, {400, 3, "Full"}};
+    } kCases[] = {{39, 300, 0, "33:30"},
+                  {39, 500, 0, "66:50"},
+                  {140, 300, 2, "16:40"},
+                  {240, 300, 3, "Full"},
+                  {400, 300, 3, "Full"}};
     open("menu_breed_main");
     for (auto& one : kCases) {
-        reply(R"({"status": {"id": "100000001", "tui": "2047", "enm": 300, "enu": "$now-600", "en": )" +
-              std::to_string(one.energy) + "}}");
+        reply(R"({"status": {"id": "100000001", "tui": "2047", "enu": "$now-600", "en": )" +
+              std::to_string(one.energy) + R"(, "enm": )" + std::to_string(one.most) + "}}");
         frames(1);
         EXPECT_EQ(sees("img_light_1") + sees("img_light_2") + sees("img_light_3"), one.lights) << one.energy;
         EXPECT_EQ(text("txt_energy_count"), one.text) << one.energy;

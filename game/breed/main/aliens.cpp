@@ -104,7 +104,7 @@ void CBreedMain::OnTouch_CharaSelectButton(CAppTool::eFlick flick) {
 
 // A finger that leaves the panel has flicked.
 void CBreedMain::OnTouchCharacter(Widget::TouchEvent event) {
-    if (isTutorial_ || own_->GetCharaListData().size() < 2) return;
+    if (isTutorial_) return;
     if (event == Widget::TouchEvent::Cancelled) return OnTouch_CharaSelectButton(CAppTool::kFlickNone);
     if (event != Widget::TouchEvent::Ended || waiting_) return;
     ShowFee(false);

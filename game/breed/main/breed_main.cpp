@@ -184,8 +184,7 @@ void CBreedMain::ReInitialize(Ref* param) {
     }
     switch (return_) {
         case eReturn::Locating:
-            blocker_->setVisible(false);
-            return Initialize_SceneStart();
+            return SetAfterGpsCheck();
         case eReturn::Idle:
             if (auto index = ExistingId(mode_)) {
                 partners_->ChangeSpine(*index);

@@ -93,6 +93,7 @@ private:
     void SetLocatePermissionState();
     void UpdateLocatePermission();
     void Initialize_GpsCheck();
+    void SetAfterGpsCheck();
     // By its place among those that the button offers; the first is anybody.
     void SetGender(size_t filter);
     void OnClicked_Button_Gender();
@@ -134,7 +135,7 @@ private:
     void StartMatching();
     void Initialize_Matching();
     void OnTouch_BreedEnergyRecover();
-    void SetupGemShortageDialog();
+    void SetupGemShortageDialog(unsigned price);
     void PushDialog(const std::string& text, Done then = nullptr);
 
     // --- notices.cpp ---

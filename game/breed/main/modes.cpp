@@ -130,6 +130,17 @@ void CBreedMain::Initialize_GpsCheck() {
     CSceneManager::SafePush("menu_breed_gps");
 }
 
+// A phone may need longer than the wait for it; the player can have it asked again.
+void CBreedMain::SetAfterGpsCheck() {
+    blocker_->setVisible(false);
+    Initialize_SceneStart();
+    const tUserBreed& breed = tUserBreed::Instance();
+    if (IsKnown(breed.sendLatitude, breed.sendLongitude)) return;
+    isLocationAsked_ = false;
+    OnTouch_Friend();
+    PushDialog(tStringParam::ValueConvertByBR("NoGpsDialog"));
+}
+
 // --- Easy mode ---
 
 void CBreedMain::SetGender(size_t filter) {

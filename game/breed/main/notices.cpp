@@ -1,6 +1,5 @@
 // What the main screen shows beside the aliens: the energy, a running campaign, and the guide's remark.
 #include "engine/action/actions.h"
-#include "game/app/base/time/durations.h"
 #include "game/app/stage/action_util.h"
 #include "game/app/stage/nodes.h"
 #include "game/app/stage/screen.h"
@@ -24,7 +23,7 @@ constexpr float kGuideStays = 5, kGuideFades = 0.5f;
 std::string energyText(bool isFull) {
     if (isFull) return tStringParam::Value("Breed_Energy_Full");
     const Time left = NextBreedTime();
-    return FormatText(tStringParam::Value("Next_Breed_Time"), left % kHour / 60, left % 60);
+    return FormatText(tStringParam::Value("Next_Breed_Time"), left / 60, left % 60);
 }
 
 }  // namespace

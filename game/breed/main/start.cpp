@@ -33,25 +33,26 @@ constexpr float kVibrationSeconds = 0.5f;
 
 enum class Refill { Unknown, Offered, NeedsGems };
 
-Refill refillOfEnergy() {
+// With its price.
+std::pair<Refill, unsigned> refillOfEnergy() {
     const tUseItemParam* refill = tUseItemParam::Find(nsUseItemId::kBreedEnergy);
-    if (!refill) return Refill::Unknown;
-    Refill way = Refill::Unknown;
+    if (!refill) return {};
+    std::pair<Refill, unsigned> way;
     for (auto [itemId, price] : refill->GetPaymentList()) {
         if (!itemId) continue;
-        if (NumMergedItem(itemId) >= static_cast<int>(price)) return Refill::Offered;
-        way = tItemParam::IsGem(itemId) ? Refill::NeedsGems : Refill::Offered;
+        if (NumMergedItem(itemId) >= static_cast<int>(price)) return {Refill::Offered, price};
+        way = {tItemParam::IsGem(itemId) ? Refill::NeedsGems : Refill::Offered, price};
     }
     return way;
 }
 
-std::string gemShortageText() {
+std::string gemShortageText(unsigned price) {
     const char* product = tStringParam::Value("gShopMenu_ProductBreed");
     const tItemParam* gem = tItemParam::Find(nsItemId::kFreeGem);
     return tStringParam::ValueWithFormat(
                "gShopMenu_Dialog_RecoveryBreed", product,
                CAppTool::RemainingTimeBySecond(BreedCountRemainSec(), CAppTool::kAsMinutesAndSeconds)) +
-           tStringParam::ValueWithFormat("gShopMenu_Dialog_RecoveryUpper", gem ? gem->GetName() : "", "10",
+           tStringParam::ValueWithFormat("gShopMenu_Dialog_RecoveryUpper", gem ? gem->GetName() : "", price,
                                          product);
 }
 
@@ -124,9 +125,9 @@ void CBreedMain::Egg_Generation_Dialog() {
             CInitParam2::create(tBreedChoice::kPartner, partner_.player, partner_.friendType, partner_.fee));
         return ShowFee(false);
     }
-    const Refill refill = refillOfEnergy();
+    const auto [refill, price] = refillOfEnergy();
     if (refill == Refill::Offered) OnTouch_BreedEnergyRecover();
-    if (refill == Refill::NeedsGems) SetupGemShortageDialog();
+    if (refill == Refill::NeedsGems) SetupGemShortageDialog(price);
 }
 
 // --- With whoever is near ---
@@ -180,11 +181,11 @@ void CBreedMain::OnTouch_BreedEnergyRecover() {
     CGameTool::Scene::PushRecovery<nsScreen::CShopBreedConfirm>(this);
 }
 
-void CBreedMain::SetupGemShortageDialog() {
+void CBreedMain::SetupGemShortageDialog(unsigned price) {
     auto* dialog =
         CCommonDialog::create("UI/dialog_common_lack.json", CCommonDialog::kOnce | CCommonDialog::kAttach);
     Layout* root = dialog->GetRoot();
-    CAppUIUtil::SetText(root, "txt_1", gemShortageText(), true);
+    CAppUIUtil::SetText(root, "txt_1", gemShortageText(price), true);
     CItemView(root).Gems().Change(tStringParam::Value("gShopMenu_ProductBreed"), NowBreedCount(),
                                   MaxBreedCount());
     AskAbout(root, "shop_breed.png");
