@@ -16,6 +16,7 @@
 #include "game/menu/routes/params/home/home_top.h"
 #include "game/menu/routes/params/shop/induction.h"
 #include "game/menu/routes/params/shop/shop_place.h"
+#include "game/menu/routes/params/shop/shortage.h"
 #include "game/menu/routes/params/social/friend_top.h"
 #include "game/menu/routes/params/title/menu_top.h"
 #include "game/menu/routes/quest_openers.h"
@@ -127,14 +128,13 @@ TEST_F(SceneOpeners, WhatIsLackingIsSold) {
     PushExtension<nsScreen::CShopFriendConfirm>(nullptr);
     EXPECT_EQ(stack(), "glmenu") << "nothing is sold that isn't there";
 
-    using Missing = TMenuDialog<std::pair<std::string, unsigned>>::CInitParam;
     PushShortage<nsScreen::CShopGold>(nullptr, 70);
     EXPECT_EQ(stack(), "glmenu menu_shopgoldshortage");
-    EXPECT_EQ(param<Missing>()->Receive(), std::pair(std::string("itm0003"), 70u));
+    EXPECT_EQ(param<CShortageParam>()->Receive(), (tShortage{"itm0003", 70}));
 
     PushRecovery<nsScreen::CShopBreedConfirm>(nullptr);
     EXPECT_EQ(stack(), "glmenu menu_shopgoldshortage menu_shopgemshortage");
-    EXPECT_EQ(param<Missing>()->Receive(), std::pair(std::string("itm0001"), 2u));
+    EXPECT_EQ(param<CShortageParam>()->Receive(), (tShortage{"itm0001", 2, "itu0001"}));
 
     Reply("{'item': {'ct': 1, 'li': [{'id': 'itm0009', 'nu': 2}]}}");
     open({});

@@ -268,13 +268,14 @@ TEST_F(Shopping, WhoHasNoGemsIsToldAndFindsTheQuestionAgain) {
     setItem(kFreeGems, 0);
     setItem(kPaidGems, 0);
     go("button_6", "menu_shopgemshortage");
+    EXPECT_TRUE(text("txt_1[0]").starts_with("More AP in ")) << text("txt_1[0]");
     back();
     arrive("menu_shop");
     go("button_4", "menu_shopalienconfirm");
     go("=Yes", "menu_shopgemshortage");
     EXPECT_TRUE(text("txt_1[0]").starts_with("You are 1 Meteor short.\n"));
     setItem(kPaidGems, 1);
-    go("=No", "menu_shopalienconfirm");
+    go("=OK", "menu_shopalienconfirm");
     EXPECT_EQ(text("txt_stone_num"), "1");
     go("=Yes", "menu_shopalienresult");
     EXPECT_EQ(gems(), 0);

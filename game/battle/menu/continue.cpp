@@ -11,6 +11,7 @@
 #include "game/data/user/goods/item.h"
 #include "game/data/user/quest/colosseum.h"
 #include "game/menu/menu_dialog.h"
+#include "game/menu/routes/params/shop/shortage.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
 #include "game/ui/layout/look.h"
@@ -121,9 +122,9 @@ private:
     void OpenShortage(const tPayment& payment) {
         const char* item = payment.item.c_str();
         if (!tItemParam::IsGem(item) && !tItemParam::IsGold(item)) return;
-        using Shortage = TMenuDialog<std::pair<std::string, unsigned>>::CInitParam;
         PushScene(tItemParam::IsGem(item) ? "menu_shopgemshortage" : "menu_shopgoldshortage",
-                  /*animated=*/false, Shortage::Create(this, {payment.item, payment.count - payment.Held()}));
+                  /*animated=*/false,
+                  CShortageParam::Create(this, {payment.item, payment.count - payment.Held()}));
     }
 
     const char *useItem_, *request_;

@@ -11,6 +11,7 @@
 #include "game/gacha/observer.h"
 #include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
+#include "game/menu/routes/params/shop/shortage.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_steps.h"
@@ -39,9 +40,8 @@ private:
         std::string item = draw_.detail->useItem;
         int missing = draw_.detail->useCount - CGameTool::MenuData::NumMergedItem(item);
         if (missing > 0) {
-            using Shortage = TMenuDialog<std::pair<std::string, unsigned>>::CInitParam;
             PushScene(tItemParam::IsGem(item.c_str()) ? "menu_shopgemshortage" : "menu_shopticketshortage",
-                      false, Shortage::Create(this, {item, missing}));
+                      false, CShortageParam::Create(this, {item, unsigned(missing)}));
         } else if (tUserStatus::Instance().IsExcessCardExtendLimit()) {
             PushScene("menu_excessextendlimit");
         } else {

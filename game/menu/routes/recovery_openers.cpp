@@ -2,12 +2,11 @@
 
 #include "game/data/master/goods/item_param.h"
 #include "game/data/rules/menu_data.h"
-#include "game/menu/menu_dialog.h"
+#include "game/menu/routes/params/shop/shortage.h"
 #include "game/menu/routes/scene_change.h"
 
 void BranchForRecovery(CMenuDialogBaseNode* from, const char* scene, const tUseItemParam* item, int missing) {
     using nsGameTool::nsScene::Push;
-    using Shortage = TMenuDialog<std::pair<std::string, unsigned>>::CInitParam;
 
     for (auto& [id, price] : item->GetPaymentList()) {
         if (!id) continue;
@@ -16,7 +15,9 @@ void BranchForRecovery(CMenuDialogBaseNode* from, const char* scene, const tUseI
             tRecoveryOffer offer{item, id, price, owned, missing};
             return Push(from, scene, TMenuDialog<tRecoveryOffer>::CInitParam::Create(from, offer), false);
         }
-        if (tItemParam::IsGem(id))
-            return Push(from, "menu_shopgemshortage", Shortage::Create(from, {id, price - owned}), false);
+        if (tItemParam::IsGem(id)) {
+            auto* param = CShortageParam::Create(from, {id, price - owned, item->id});
+            return Push(from, "menu_shopgemshortage", param, false);
+        }
     }
 }

@@ -13,6 +13,7 @@
 #include "game/menu/routes/params/gacha/login_bonus_schedule.h"
 #include "game/menu/routes/params/home/home_top.h"
 #include "game/menu/routes/params/shop/shop_place.h"
+#include "game/menu/routes/params/shop/shortage.h"
 #include "game/menu/routes/params/social/friend_top.h"
 #include "game/menu/routes/params/title/menu_top.h"
 #include "game/menu/routes/recovery_openers.h"
@@ -146,9 +147,8 @@ void PopPush(const tScreen& screen, CMenuDialogBaseNode* from) {
 
 template <>
 void PushShortage<nsScreen::CShopGold>(CMenuDialogBaseNode* from, unsigned needed) {
-    using Param = TMenuDialog<std::pair<std::string, unsigned>>::CInitParam;
-    nsGameTool::nsScene::Push(from, "menu_shopgoldshortage", Param::Create(from, {nsItemId::kGold, needed}),
-                              false);
+    nsGameTool::nsScene::Push(from, "menu_shopgoldshortage",
+                              CShortageParam::Create(from, {nsItemId::kGold, needed}), false);
 }
 
 template <>

@@ -1,9 +1,11 @@
 #include "game/shop/dialogs/shortage.h"
 
 #include "game/app/base/text/texts.h"
+#include "game/app/base/time/dates.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
+#include "game/data/rules/player_points.h"
 #include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/menu/routes/scene_change.h"
@@ -14,26 +16,37 @@
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"
 
-using CGameTool::MenuData::NumMergedItem;
+using namespace CGameTool::MenuData;
 
 namespace {
-
-using CParam = TMenuDialog<tShortage>::CInitParam;
 
 void showOnlyOk(CMenuDialog& dialog) {
     for (int button : {1, 2}) CAppUIUtil::Show(CAppUIUtil::GetButton(dialog.GetDialogRoot(), button), false);
     dialog.Choice(3, gCommonText_OK, Se::Decide, [&dialog] { dialog.Dismiss(); });
 }
 
-// Gems can't be bought, so "No" is the only answer.
+// "More AP in 04:12.", when the gems were to restore it.
+std::string whenItComesBack(const std::string& useId) {
+    const bool isAp = useId == nsUseItemId::kStamina;
+    if (!isAp && useId != nsUseItemId::kBreedEnergy) return {};
+    return FormatText(tStringParam::Value("gShopMenu_Dialog_RecoveryBreed"),
+                      tStringParam::Value(isAp ? "gShopMenu_ProductStamina" : "gShopMenu_ProductBreed"),
+                      CAppTool::RemainingTimeBySecond(isAp ? ApRemainSec() : BreedCountRemainSec(),
+                                                      CAppTool::kAsMinutesAndSeconds));
+}
+
+// Gems can't be bought, so there is nothing to answer.
 class CShopGemShortage : public TMenuDialog<tShortage> {
     const char* GetJsonPath() const override { return "UI/dialog_common_consumption.json"; }
     void SetUp() override {
-        unsigned missing = given_.second;
-        Text("txt_1", FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_GemShortage", missing), missing));
+        unsigned missing = given_.missing;
+        Text("txt_1",
+             whenItComesBack(given_.useId) +
+                 FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_GemShortage", missing), missing));
         CItemView(*this).Gems();
         AskAbout(GetDialogRoot(), "icn_gem.png");
         YesNo(nullptr);
+        CAppUIUtil::SetButtonText(CAppUIUtil::GetButton(GetDialogRoot(), 2), gCommonText_OK);
         CAppUIUtil::Show(CAppUIUtil::GetButton(GetDialogRoot(), 1), false);
         Button* middle = CAppUIUtil::GetButton(GetDialogRoot(), 3);
         if (middle) CAppUIUtil::PosX(CAppUIUtil::GetButton(GetDialogRoot(), 2), middle->getPosition().x);
@@ -43,10 +56,9 @@ class CShopGemShortage : public TMenuDialog<tShortage> {
 class CShopGoldShortage : public TMenuDialog<tShortage> {
     const char* GetJsonPath() const override { return "UI/dialog_common_lack.json"; }
     void SetUp() override {
-        auto& [item, missing] = given_;
-        Text("txt_1", FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_GoldShortage", missing),
-                                 CStringTrait::ConvertWithComma(missing)));
-        CItemView(*this).Gems().Gold(NumMergedItem(item));
+        Text("txt_1", FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_GoldShortage", given_.missing),
+                                 CStringTrait::ConvertWithComma(given_.missing)));
+        CItemView(*this).Gems().Gold(NumMergedItem(given_.itemId));
         AskAbout(GetDialogRoot(), "shop_gold.png");
         YesNo([this] { CGameTool::Scene::Replace<nsScreen::CShopGold>(this); });
     }
@@ -55,15 +67,15 @@ class CShopGoldShortage : public TMenuDialog<tShortage> {
 class CShopTicketShortage : public TMenuDialog<tShortage> {
     const char* GetJsonPath() const override { return "UI/dialog_common_consumption.json"; }
     void SetUp() override {
-        tProductTexts ticket = CShopTrait::CreateProductTextDict(given_.first, 0);
+        tProductTexts ticket = CShopTrait::CreateProductTextDict(given_.itemId, 0);
         Text("txt_1", FormatText(tStringParam::Value("gShopMenu_Dialog_TicketShortage"), ticket.name));
-        CItemView(*this).Tickets(ticket.image, NumMergedItem(given_.first));
+        CItemView(*this).Tickets(ticket.image, NumMergedItem(given_.itemId));
         AskAbout(GetDialogRoot(), ticket.image);
         showOnlyOk(*this);
     }
 };
 
-Ref* threeOf(const std::string& item) { return CParam::Create(nullptr, {item, 3}); }
+Ref* threeOf(const std::string& item) { return CShortageParam::Create(nullptr, {item, 3}); }
 
 const CSceneFactoryMethod kScenes[] = {
     {"menu_shopgemshortage", SceneOf<CShopGemShortage>, threeOf},
@@ -78,7 +90,7 @@ void PushItemShortage(CMenuDialogBaseNode* from, const std::string& itemId, unsi
     const char* scene = tItemParam::IsGem(itemId.c_str())    ? "menu_shopgemshortage"
                         : tItemParam::IsGold(itemId.c_str()) ? "menu_shopgoldshortage"
                                                              : "menu_shopitemshortage";
-    nsGameTool::nsScene::Push(from, scene, CParam::Create(from, {itemId, missing}), false);
+    nsGameTool::nsScene::Push(from, scene, CShortageParam::Create(from, {itemId, missing}), false);
 }
 
 void BuildOwnedItemView(CMenuDialog& dialog, const std::string& itemId) {
@@ -97,8 +109,8 @@ std::string CShopItemShortage::GetUpperText() const {
 void CShopItemShortage::BuildButtons() { showOnlyOk(*this); }
 
 void CShopItemShortage::SetUp() {
-    auto& [item, missing] = given_;
-    auto keywords = CShopTrait::CreateKeywordDict(tItemParam::Find(item.c_str()), missing);
+    const std::string& item = given_.itemId;
+    auto keywords = CShopTrait::CreateKeywordDict(tItemParam::Find(item.c_str()), given_.missing);
     Text("txt_main", CStringTrait::Replace(GetUpperText(), keywords));
     BuildOwnedItemView(*this, item);
     AskAbout(GetDialogRoot(), CShopTrait::ProductPicture(item));

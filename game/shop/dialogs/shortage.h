@@ -1,10 +1,7 @@
 // "You are short of ...": what any feature opens when the player can't pay.
 #pragma once
 
-#include "game/menu/menu_dialog.h"
-
-// The item, and how many are missing.
-using tShortage = std::pair<std::string, unsigned>;
+#include "game/menu/routes/params/shop/shortage.h"
 
 // Opens the dialog for gems, for gold or for another item. ("menu_shopticketshortage" takes the same
 // parameter.)

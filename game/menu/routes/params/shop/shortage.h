@@ -1,0 +1,13 @@
+// For the dialogs that say what the player lacks, "menu_shopgemshortage" and its neighbours.
+#pragma once
+
+#include "game/menu/menu_dialog.h"
+
+struct tShortage {
+    std::string itemId;
+    unsigned missing = 0;
+    std::string useId = {};  // what could not be paid, where it also comes back by itself
+
+    bool operator==(const tShortage&) const = default;
+};
+using CShortageParam = TMenuDialog<tShortage>::CInitParam;
