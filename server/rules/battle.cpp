@@ -155,13 +155,20 @@ const Rule fail("questend/failure", [](Call& call) {
     thankHelper(call);
 });
 
+// The map shows whatever is open, so conditions are looked at here; one that is met later opens its stage or
+// planet when the game is entered again.
 void openWhatFollows(Call& call, const Value& stage) {
-    if (const std::string next = stage["NextStage"].text(); !next.empty())
-        progressIn(call, worldOf(next))["op"] |= bitOf(next);
-    if (stage["NextWorld"]) progressIn(call, stage["NextWorld"].text());
+    auto mayEnter = [&](const std::string& world) {
+        return meetsCondition(call, record("world_list2", world));
+    };
+    const Value* next = findRecord("stage_list2", stage["NextStage"].text());
+    if (next && mayEnter(worldOf((*next)["Id"].text())) && meetsCondition(call, *next))
+        progressIn(call, worldOf((*next)["Id"].text()))["op"] |= bitOf((*next)["Id"].text());
+    if (const std::string world = stage["NextWorld"].text(); !world.empty() && mayEnter(world))
+        progressIn(call, world);
 }
 
-// What has come into the game since he cleared the one before.
+// What has come into the game since he cleared the one before, or what he may enter by now.
 const After openNewStages(kEnterGame, [](Call& call) {
     for (const Value& stage : table("stage_list2")) {
         const std::string id = stage["Id"].text();

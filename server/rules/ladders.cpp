@@ -115,11 +115,17 @@ const After forgetOldChallenge(kEnterGame, [](Call& call) {
     if (played && played.number() < eventBegin(call.status()["evi"].text())) call.status()["wct"] = digits(0);
 });
 
-// --- The tower: "wins", the "rivals" of the floor, and from when they may be changed ---
+// --- The towers: each one's "wins", the "rivals" of its floor, and from when they may be changed ---
+
+Value& notesOf(Call& call, const std::string& world) {
+    Value& towers = call.notes("tower");
+    if (towers["at"]) towers = {{world, Value(towers)}};  // saved when there was only one
+    return towers[world];
+}
 
 Value& towerOf(Call& call) {
     const Value& world = openWorld(call, call.request["wid"].text(), kTower);
-    Value& tower = call.notes("tower");
+    Value& tower = notesOf(call, world["Id"].text());
     if (tower["at"].number() < eventBegin(world["EventId"].text())) tower = Value();
     tower["at"] = call.now;
     return tower;
@@ -178,7 +184,7 @@ const Rule startFloor("towerchallenge/start", [](Call& call) {
 // The game hears of the new floor when it comes back to the tower: its results name the one that was won.
 const Rule winFloor("towerchallengeend/success", [](Call& call) {
     const Value battle = endBattle(call, "tower");
-    Value& tower = call.notes("tower");
+    Value& tower = notesOf(call, battle["world"].text());
     tower["rivals"] = Value();
     win(call, battle, (tower["wins"] += 1).number(), "twcres");
 });

@@ -71,7 +71,9 @@ Value playerAsPerson(Call& call) {
     Value person;
     for (const char* field : {"id", "na", "sx", "lv", "ict", "emb"}) person[field] = call.status()[field];
     person["cm"] = call.status()["co"];
-    const Value& alien = call.player["chara"]["cl"].at(0);
+    const Value& aliens = std::as_const(call.player)["chara"]["cl"];
+    const Value* leader = aliens.find("so", call.status()["ls"]);
+    const Value& alien = leader ? *leader : aliens.at(0);
     person["cli"].add({{"ty", 0}, {"cs", alien["so"]}, {"ch", alien["id"]}, {"cl", alien["lv"]}});
     person["clict"] = 1;
     return person;
