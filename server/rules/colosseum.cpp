@@ -80,7 +80,9 @@ void promote(Call& call) {
 
 // At the log-in, so that the game knows the league before it asks for it.
 const After turnSeason(kEnterGame, [](Call& call) {
-    const long begin = eventBegin(eventOf(table("colosseum_list3").at(0)));
+    long begin = 0;  // of the last one that has begun
+    for (const Value& league : table("colosseum_list3"))
+        if (const long time = eventBegin(eventOf(league)); time <= call.now) begin = std::max(begin, time);
     const Value& played = call.before["notes"]["colosseum"]["season"];
     if (!played || played.number() >= begin) return;
     notes(call)["season"] = begin;

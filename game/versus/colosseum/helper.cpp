@@ -62,11 +62,8 @@ void InitHeading(Widget* layout, const tColosseumParam* season) {
     if (!world || !left) return;
     SetTextTag(GetText(layout, "txt_guestname"), world->name);
 
-    constexpr const char* kCountdown = "countdown";
-    if (left->getChildByName(kCountdown)) return;  // lists are built again and again
     auto close = [left] { CEventTrait::SetRemainTimeTxt(left, 0); };
-    CTimeEventRemain::create(left, CGameTool::MenuData::EventLimitTime(world->eventId), close)
-        ->setName(kCountdown);
+    CTimeEventRemain::create(left, CGameTool::MenuData::EventLimitTime(world->eventId), close);
 }
 
 void InitBackGround(const tColosseumParam* season) {

@@ -1,4 +1,5 @@
 #include "game/app/base/time/dates.h"
+#include "game/app/platform/local_time.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
 #include "game/data/master/string_param.h"
@@ -19,6 +20,10 @@ std::string words(const char* key, const Arguments&... arguments) {
 
 void write(Widget* line, const char* name, const std::string& markup) {
     SetTextTag(GetText(line, name), markup);
+}
+
+CAppTool::tDate localDate(Time time) {
+    return InLocalTime([time] { return CAppTool::Date(time); });
 }
 
 }  // namespace
@@ -43,7 +48,7 @@ void CColosseumLogView::Refresh() {
     list_->removeAllChildren();
     std::optional<int> lastDay;
     for (const tColosseumLogData& battle : log.logs) {
-        CAppTool::tDate date = CAppTool::Date(battle.time);
+        CAppTool::tDate date = localDate(battle.time);
         if (std::exchange(lastDay, date.dayOfYear) != date.dayOfYear)
             write(AddLine("panel_date"), "txt_date", words("Colosseum_Log_Day", date.month, date.day));
         SetBattleResult(battle);
@@ -74,11 +79,11 @@ void CColosseumLogView::SetBattleResult(const tColosseumLogData& battle) {
     constexpr int kFullTeam = 3;
     const bool won = battle.wpValue > 0, defended = battle.dfValue != 0;
 
-    CAppTool::tDate date = CAppTool::Date(battle.time);
+    CAppTool::tDate date = localDate(battle.time);
     Widget* heading = AddLine("panel_fight_log");
     write(heading, "txt_time", words("HHMM", date.hour, date.minute));
     write(heading, "txt_fight", words(defended ? "Colosseum_Log_Defense" : "Colosseum_Log_Attack"));
-    write(heading, "txt_name", "<" + battle.name + ">");
+    SetText(heading, "txt_name", "<" + battle.name + ">");  // a name is no markup
 
     const std::string colour = won ? "$c{RED}" : "$c{BLUE}";
     const char* medalKey = won                                ? "Colosseum_Log_Medal_Win"

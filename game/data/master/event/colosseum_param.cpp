@@ -1,5 +1,7 @@
 #include "game/data/master/event/colosseum_param.h"
 
+#include <algorithm>
+
 #include "game/app/base/text/text.h"
 #include "game/app/base/time/dates.h"
 #include "game/data/master/event/reward_param.h"
@@ -53,8 +55,11 @@ tColosseumParam::Records tColosseumParam::Select(Time now, const Records& record
     return selected;
 }
 
+// Open ones first: the next season may begin while the last one is still told of.
 tColosseumParam::Records tColosseumParam::Select(Time now, const std::string& rankId) {
-    return Select(Select(now), rankId);
+    Records seasons = Select(Select(now), rankId);
+    std::ranges::stable_partition(seasons, [now](auto* season) { return season->IsOpenType(now) == kOpen; });
+    return seasons;
 }
 
 tColosseumParam::Records tColosseumParam::Select(const Records& records, const std::string& rankId) {
