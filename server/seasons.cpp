@@ -1,5 +1,6 @@
 #include "server/seasons.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 
@@ -36,12 +37,18 @@ void Seasons::turn(long now, Value& player) {
     moveDatesOfTables(season * kSeason);
 
     Value &delivered = player["notes"]["season"], &version = player["ver"]["rv"];
-    const long next = version.number() + (delivered.number() != season);
-    const fs::path pack = fs::path(served_) / std::to_string(next) / "season";
-    fs::create_directories(pack);
-    for (auto& [name, bytes] : makeTables(tableSources()).files) {
-        if (bytes == asWritten.files.at(name)) continue;
-        std::ofstream file(pack / name, std::ios::binary);
+    auto files = makeTables(tableSources()).files;
+    std::erase_if(files, [](auto& file) { return file.second == asWritten.files.at(file.first); });
+    auto pack = [&](long number) { return fs::path(served_) / std::to_string(number) / "season"; };
+    // A new release may have other tables for a season that was delivered already.
+    const bool isCurrent = delivered.number() == season && std::ranges::all_of(files, [&](auto& file) {
+                               std::ifstream old(pack(version.number()) / file.first, std::ios::binary);
+                               return std::string(std::istreambuf_iterator(old), {}) == file.second;
+                           });
+    const long next = version.number() + !isCurrent;
+    fs::create_directories(pack(next));
+    for (auto& [name, bytes] : files) {
+        std::ofstream file(pack(next) / name, std::ios::binary);
         file.exceptions(std::ios::badbit | std::ios::failbit);  // half a table would take the events away
         file << bytes << std::flush;
     }
