@@ -38,12 +38,13 @@ namespace {
 namespace UI = CAppUIUtil;
 namespace MenuData = CGameTool::MenuData;
 
-constexpr int kDropsInView = 5, kLastDropIndex = 7;
+constexpr int kDropsInView = 5;
 enum eEnemyKind { kSmall, kLarge, kLesserAlien, kAlien, kBoss };
 
 const char* wordFor(int kind) {
-    if (kind >= kSmall && kind <= kLesserAlien) return gQuestInfo_Zako;
-    return kind == kAlien ? gQuestInfo_Alien : kind == kBoss ? gQuestInfo_Boss : "";
+    if (kind == kSmall || kind == kLarge) return gQuestInfo_Zako;
+    if (kind == kLesserAlien || kind == kAlien) return gQuestInfo_Alien;
+    return kind == kBoss ? gQuestInfo_Boss : "";
 }
 
 // Those of a raid boss that can be met here come first.
@@ -117,7 +118,7 @@ void CQuestSoloMultiSelect::ShowCost() {
 }
 
 void CQuestSoloMultiSelect::ShowChallenge(const tWorldParam& world) {
-    uint32_t wins = tUserStatus::Instance().challengeWins;
+    unsigned wins = CGameTool::Quest::ChallengeWins(world.id);
     tSaveData::Instance().SetBeforeChallengeWins(wins);
     std::string step = tChallengeEventParam::GetName(world.id, wins);
     SetText("txt_stage", step.empty() ? gQuestRanking_NoRank : CAppTool::StringConvertByBR(step));
@@ -208,7 +209,7 @@ void CQuestSoloMultiSelect::InitDropItemScrollView(const std::vector<std::string
 
 void CQuestSoloMultiSelect::ScrollDrops(int step) {
     int index = drops_->GetCurrentIndex() + step;
-    if (index < 0 || (step > 0 && index > kLastDropIndex)) return;
+    if (index < 0 || (step > 0 && index > drops_->NumItems() - kDropsInView)) return;
     drops_->MoveToIndex(index, /*animated=*/true, /*fire=*/true);
 }
 

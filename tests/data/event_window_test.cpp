@@ -98,8 +98,9 @@ TEST(EventWindow, TimesOfDayOpenForAWhile) {
                    {"2017/05/03 12:20:00", "open", 600},
                    {"2017/05/03 12:30:00", "after"},
                    {"2017/05/03 12:40:00", ""},
-                   {"2017/05/03 23:59:59", "open", 20 * 60 + 1},
+                   {"2017/05/03 23:59:59", "open", 1},
                    {"2017/05/04 00:00:00", ""}});  // midnight ends an opening
+    EXPECT_EQ(window.StartTime(at("2017/05/03 12:10:00")), at("2017/05/03 12:00:00"));
     EXPECT_EQ(window.StartTime(at("2017/05/03 12:31:00")), at("2017/05/03 23:50:00"));
 }
 

@@ -142,9 +142,10 @@ TEST_F(Replies, QuestFromStartToResult) {
     tQuestGameData& quest = tQuestGameData::Instance();
     Reply("{'qst': {'ro': 2, 'wact': 2, 'wa': [[0, 1], [1]], 'drct': 2, 'dr': [3, 0]}}");
     EXPECT_EQ(quest.waveDrops[0].drops, (std::vector{false, true}));
+    EXPECT_EQ(quest.drops, (std::vector{3, 0}));
     Reply("{'qst': {'ro': 1, 'wact': 0, 'drct': 0}}");
     EXPECT_TRUE(quest.waveDrops.empty());
-    EXPECT_EQ(quest.drops, (std::vector{3, 0}));
+    EXPECT_TRUE(quest.drops.empty()) << "those of the last quest";
 
     Reply(R"({'qurlt': {'gol': '50', 'ex1': '1', 'ex2': '2', 'ex3': '3'},
               'qrwd': {'ct': '1', 'rl': [{'ty': '1', 'id': 'itm0001', 'nu': '5', 'ne': 1, 'rt': 2}]},

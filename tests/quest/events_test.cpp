@@ -302,6 +302,7 @@ TEST_F(PlayedEvent, TheLastStepHasNoMatchAndAnotherChallengeBeginsAnew) {
     change(R"({"status": {"evi": "evt_other"}})");
     show("menu_challengeevent_stageselect", "wrd020006");
     EXPECT_EQ(text("txt_difficulty"), "First pebble");
+    EXPECT_EQ(tUserStatus::Instance().challengeWins, 10u) << "in the other";
 }
 
 TEST(Leagues, TheNextOneIsTheFirstOtherOnTheWay) {

@@ -68,6 +68,14 @@ TEST_F(QuestTop, TheBadgeGoesWhenEveryRunningEventWasSeen) {
     EXPECT_FALSE(sees("button_sort_2/img_bdg"));
 }
 
+TEST_F(QuestTop, OneCampaignIsToldThereAndTheOthersOnTheirMaps) {
+    change(R"({"status": {"lv": "10"}})");
+    show("menu_quest_top");
+    EXPECT_EQ(text("txt_pop"), "Double EXP up to rank 20!");
+    toMap("Mossmoon");
+    EXPECT_EQ(text("panel_campaign/txt_bonus"), "Half AP on Mossmoon!");
+}
+
 TEST_F(QuestTop, TheShortcutOpensTheShopsBestOffer) {
     show("menu_quest_top");
     tap("panel_shop_node/button_shop");
@@ -143,6 +151,7 @@ TEST_F(StageDetail, AChallengeShowsItsStepAndStartsItsOwnBattle) {
 TEST_F(StageDetail, ARaidAddsItsMarkAndItsDrops) {
     change(R"({"rdhm": {"eve": "evt_raid"}})");
     showStage("stg01000101");
+    EXPECT_EQ(text("txt_boss"), "Aliens");
     EXPECT_FALSE(sees("img_raidboss")) << "not on this planet";
     back();
     waitForScene("glmenu");

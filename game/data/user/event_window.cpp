@@ -40,7 +40,7 @@ bool tEventWindow::IsOpenDay(Time day) const {
 }
 
 // The openings of today, or the whole term when every day is alike. With rules for days: those of the next
-// open day, today included, or with a step of -1 of the last one, as far as they lie within the term.
+// open day, today included, or with a step of -1 of the last one. As far as they lie within day and term.
 std::vector<tEventWindow::tSchedule> tEventWindow::SelectSchedule(Time now, int step) const {
     if (!HasDayRule() && openings.empty()) return {{startTime, endTime}};
     Time day = Midnight(now);
@@ -54,7 +54,6 @@ std::vector<tEventWindow::tSchedule> tEventWindow::SelectSchedule(Time now, int 
     std::vector<tSchedule> schedules;
     for (Time opening : openings) schedules.push_back({day + opening, day + opening + openTime});
     if (openings.empty()) schedules = {{day, day + kDay}};
-    if (!HasDayRule()) return schedules;
     for (tSchedule& schedule : schedules)
         schedule = {std::max(schedule.start, startTime), std::min({schedule.end, endTime, day + kDay})};
     std::erase_if(schedules, [](const tSchedule& schedule) { return schedule.start >= schedule.end; });
@@ -102,7 +101,7 @@ Time tEventWindow::StartTime(Time now) const {
     Time latest = startTime;
     for (const tSchedule& schedule : SelectSchedule(now, 1)) {
         latest = std::max(latest, schedule.start);
-        if (schedule.start > now) break;
+        if (schedule.end > now) break;
     }
     return latest;
 }

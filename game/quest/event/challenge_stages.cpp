@@ -3,8 +3,8 @@
 #include "game/app/base/text/texts.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/quest/quest_rules.h"
 #include "game/data/user/quest/quest.h"
-#include "game/data/user/status.h"
 #include "game/menu/routes/params/quest/stage_detail.h"
 #include "game/menu/routes/quest_openers.h"
 #include "game/menu/scene_wrappers.h"
@@ -19,17 +19,14 @@ namespace {
 constexpr auto kFirstPage = CTutorialUtil::kEventStages;
 constexpr auto kLeaguePage = CTutorialUtil::eTutorialNo(kFirstPage + 2);
 
-int wins() { return static_cast<int>(tUserStatus::Instance().challengeWins); }
-
 class CChallengeEventStageSelect : public CEventStageSelect {
     const char* GetJsonPath() const override { return "UI/event_stage_select_challenge_4.json"; }
 
     unsigned CollectRecords(Time now) override {
         stages_.clear();
         listTime_ = now;
-        tUserStatus& status = tUserStatus::Instance();
-        if (world_->eventId != status.challengeEventId.c_str()) status.challengeWins = 0;
-        step_ = tChallengeEventParam::Find(world_->id, wins());
+        wins_ = CGameTool::Quest::ChallengeWins(world_->id);
+        step_ = tChallengeEventParam::Find(world_->id, wins_);
         if (!step_ || !step_->nextId) return 0;
 
         stageId_ = tWorldParam::ToStageId(world_->id, 1);
@@ -59,7 +56,7 @@ class CChallengeEventStageSelect : public CEventStageSelect {
         if (!step_) return;
         OnTapAway("button_1", [this] { CGameTool::Scene::PushChallengeReward(world_->id); });
         SetText("txt_ranking", step_->name.empty() ? gQuestRanking_NoRank : step_->name.str());
-        SetText("txt_win_num", std::to_string(wins()));
+        SetText("txt_win_num", std::to_string(wins_));
 
         bool isRelated = nsChallenge::IsRelationColosseum(*step_);
         auto next = nsChallenge::FindNextColosseumParam(*step_, nsChallenge::FindColosseumList(listTime_));
@@ -81,12 +78,13 @@ class CChallengeEventStageSelect : public CEventStageSelect {
 
     void BuildColosseumLayout(const tColosseumParam& league, int neededWins) {
         std::string text =
-            tStringParam::ValueWithFormat("Challenge_NextLeague", league.name, neededWins - wins());
+            tStringParam::ValueWithFormat("Challenge_NextLeague", league.name, neededWins - wins_);
         if (league.IsValid(CGameTool::NowTime()))
             text += tStringParam::ValueConvertByBR("Challenge_NextLeague_Reflect");
         CAppUIUtil::SetText(GetRoot(), "txt_battle_grade", text, /*withTags=*/true);
     }
 
+    int wins_ = 0;
     const tChallengeEventParam* step_ = nullptr;
     tStageParam match_{};
     std::string stageId_;

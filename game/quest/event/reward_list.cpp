@@ -5,7 +5,7 @@
 #include "game/data/master/event/colosseum_param.h"
 #include "game/data/master/event/event_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/status.h"
+#include "game/data/rules/quest/quest_rules.h"
 #include "game/menu/routes/params/quest/challenge_reward.h"
 #include "game/menu/routes/params/quest/event_reward.h"
 #include "game/menu/scene_wrappers.h"
@@ -153,7 +153,7 @@ private:
 
     void BuildProductPanel(Layout* panel, unsigned index) override {
         const tChallengeEventParam& step = *steps_[index];
-        bool isReached = std::cmp_greater_equal(tUserStatus::Instance().challengeWins, step.win);
+        bool isReached = std::cmp_greater_equal(CGameTool::Quest::ChallengeWins(worldId_), step.win);
         CEventTrait::SetRewardIcons(step.CollectRewards(), panel, isReached);
         UI::Show(panel, "img_bord_get", isReached);
         UI::Show(panel, "img_frm_clear", isReached);

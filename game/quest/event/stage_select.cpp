@@ -198,7 +198,8 @@ void CEventStageSelect::ShowCampaign(Layout* layout) {
     });
     UI::Show(layout, "panel_campaign", campaign != campaigns.end());
     if (campaign == campaigns.end()) return;
-    UI::SetText(layout, "txt_bonus", CStringTrait::Escape((*campaign)->message), /*withTags=*/true);
+    auto message = CCampaignTrait::GetMessage(*campaign, world_, CCampaignTrait::kAnyLines).first;
+    UI::SetText(layout, "txt_bonus", message, /*withTags=*/true);
     CAppActionUtil::BalloonScaling(UI::GetWidget(layout, "img_bdg_bonus"), 0.8f, 1.2f);
 }
 

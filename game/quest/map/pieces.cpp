@@ -3,7 +3,7 @@
 #include "engine/action/actions.h"
 #include "game/app/stage/screen.h"
 #include "game/data/master/chara/chara_param.h"
-#include "game/data/master/event/campaign_param.h"
+#include "game/data/master/event/campaign_trait.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/goods/spaceship_param.h"
 #include "game/data/master/quest/stage_param.h"
@@ -56,7 +56,7 @@ void CMapPieceStageOne::SetState(const tStageParam* stage, bool cleared, bool co
                                  const tCampaignParam* campaign) {
     if (!stage) return;
     bool isPlain = stage->info == 0;
-    SetCampaign(campaign, isPlain);
+    SetCampaign(campaign, *stage);
     SetReward(*stage, cleared);
     if (!cleared) return;
 
@@ -71,12 +71,13 @@ void CMapPieceStageOne::SetState(const tStageParam* stage, bool cleared, bool co
     BlinkAnime(clearLabel_, 2, 0, 255);
 }
 
-void CMapPieceStageOne::SetCampaign(const tCampaignParam* campaign, bool raise) {
+void CMapPieceStageOne::SetCampaign(const tCampaignParam* campaign, const tStageParam& stage) {
     SetEnabel_UIBit(campaign != nullptr, kCampaign);
     if (!campaign) return;
-    SetText(GetText(GetRoot(), "txt_bonus"), campaign->message);
+    SetText(GetText(GetRoot(), "txt_bonus"),
+            CCampaignTrait::GetMessage(campaign, &stage, CCampaignTrait::kSingleLine).first);
     ImageView* frame = GetImage(GetRoot(), "img_frm");
-    if (frame && raise) frame->setPositionY(frame->getPositionY() + 20);
+    if (frame && stage.info == 0) frame->setPositionY(frame->getPositionY() + 20);
 }
 
 std::string CMapPieceStageOne::CheckReward(const char* id, int number) {

@@ -56,7 +56,7 @@ public:
 
 private:
     void HideWidget() override { SetEnabel_UIBit(false, kShip | kMarks); }
-    void SetCampaign(const tCampaignParam* campaign, bool raise);
+    void SetCampaign(const tCampaignParam* campaign, const tStageParam& stage);
     void SetReward(const tStageParam& stage, bool cleared);
 
     ImageView* clearLabel_ = nullptr;  // in the layout

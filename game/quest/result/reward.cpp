@@ -85,7 +85,7 @@ void CResultReward::BuildRewardView(Widget* frame, const std::vector<tRewardData
     Size view = list_->getContentSize(), cell = model->getContentSize();
     columns_ = std::max(view.width / std::max(cell.width, 1.0f), 1.0f);
     visibleRows_ = view.height / std::max(cell.height, 1.0f);
-    rows_ = rewards.size() / columns_ + 1;
+    rows_ = (rewards.size() + columns_ - 1) / columns_;
     UI::Show(frame, "img_chest", !rewards.empty() && rows_ < visibleRows_);  // below the rewards
     UI::ScrollForcus(list_, true, 20);
 
@@ -152,8 +152,9 @@ void CResultReward::Hatch(Widget* panel, const tRewardData& reward, const tRewar
 
 // Scrolls when the panel begins a row that is out of view, and answers whether.
 bool CResultReward::FocusRewardView(unsigned index) {
-    if (index < columns_ * visibleRows_ || index % columns_ != 0) return false;
-    float percent = 100.0f / (rows_ - visibleRows_) * (index / columns_ - visibleRows_ + 1);
+    unsigned row = index / columns_;
+    if (row < visibleRows_ || row >= rows_ || index % columns_ != 0) return false;
+    float percent = 100.0f / (rows_ - visibleRows_) * (row - visibleRows_ + 1);
     list_->scrollToPercentVertical(percent, kScrollSeconds, /*attenuated=*/true);
     return true;
 }

@@ -211,8 +211,9 @@ void CQuestEventPanelList::SetCampaign(Layout* panel, const tWorldParam& world) 
         campaigns_, [&](auto* each) { return each->targetArea.empty() || each->IsTargetArea(world.id); });
     bool isShown = campaign != campaigns_.end() && world.eventType != tWorldParam::kChallenge;
     UI::Show(panel, "panel_campaign", isShown);
-    if (isShown)
-        UI::SetText(panel, "txt_bonus", CAppTool::StringConvertByBR((*campaign)->message), /*withTags=*/true);
+    if (!isShown) return;
+    auto message = CCampaignTrait::GetMessage(*campaign, &world, CCampaignTrait::kAnyLines).first;
+    UI::SetText(panel, "txt_bonus", message, /*withTags=*/true);
 }
 
 // What has no end, or hasn't begun, shows no time.

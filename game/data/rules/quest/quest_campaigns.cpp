@@ -28,7 +28,7 @@ std::vector<const tCampaignParam*> SelectPlanetCampaigns(Time now) {
 
 std::vector<const tCampaignParam*> SelectOwnCampaigns(Time now, const tWorldParam* world) {
     auto campaigns = SelectCampaigns<tWorldParam>(now, {world});
-    for (auto* told : SelectPlanetCampaigns(now)) std::erase(campaigns, told);
+    if (auto all = SelectPlanetCampaigns(now); !all.empty()) std::erase(campaigns, all.front());
     return campaigns;
 }
 

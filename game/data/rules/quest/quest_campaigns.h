@@ -12,7 +12,7 @@ inline constexpr unsigned kCampaignTypes = 71;
 template <class Record>
 std::vector<const tCampaignParam*> SelectCampaigns(Time now, const std::vector<const Record*>& records);
 
-// Those for any planet of the story, which the list of planets tells; and those of a world that it doesn't.
+// Those for any planet of the story, of which the list of planets tells the first; and the others of a world.
 std::vector<const tCampaignParam*> SelectPlanetCampaigns(Time now);
 std::vector<const tCampaignParam*> SelectOwnCampaigns(Time now, const tWorldParam* world);
 

@@ -74,6 +74,12 @@ std::string GetWorldName(const std::string& stageId) {
     return stage ? stage->WorldName() : "";
 }
 
+unsigned ChallengeWins(const std::string& worldId) {
+    auto* world = tWorldParam::Find(worldId.c_str());
+    const tUserStatus& player = tUserStatus::Instance();
+    return world && world->eventId == player.challengeEventId ? player.challengeWins : 0;
+}
+
 bool IsPassDeckCondition(const std::string& stageId, int deck, const CCharaDeckUtil& decks) {
     auto* stage = tStageParam::Find(stageId.c_str());
     auto* members = decks.GetDeckData(deck);

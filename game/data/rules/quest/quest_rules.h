@@ -22,6 +22,8 @@ bool IsOpenTicketArea(const std::string& worldId, Time now);
 // Belongs to an event that never ends.
 bool IsEndless(const std::string& worldId);
 std::string GetWorldName(const std::string& stageId);
+// In the challenge of that world; those in another one don't count.
+unsigned ChallengeWins(const std::string& worldId);
 
 // What the stage demands of the deck; the message is empty for an unknown demand.
 bool IsPassDeckCondition(const std::string& stageId, int deck, const CCharaDeckUtil& decks);

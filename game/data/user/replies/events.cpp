@@ -29,15 +29,6 @@ void ReadQuestResult(Json section) {
     tQuestGameData::Instance().extraExp = {section["ex1"].U32(), section["ex2"].U32(), section["ex3"].U32()};
 }
 
-void ReadQuestStart(Json section) {
-    static const Fields<tQuestGameData> kFields = {{"ro", &tQuestGameData::roValue},
-                                                   {"wa", &tQuestGameData::waveDrops, "wact"}};
-    tQuestGameData& quest = tQuestGameData::Instance();
-    ReadFields(section, kFields, quest);
-    // Without new drops those of the last start stay.
-    if (section["drct"].Count() > 0) ReadFields(section, {{"dr", &tQuestGameData::drops}}, quest);
-}
-
 void ReadChallengeEnd(Json section) {
     static const Fields<tChallengeEventQuest> kFields = {{"st", &tChallengeEventQuest::isEnd},
                                                          {"ced", &tChallengeEventQuest::endText}};
@@ -200,7 +191,9 @@ void ReadRaidBattleResult(Json section) {
 
 const ReplySections kEventSections = {
     {"quest", Into<tWorldListData>({{"ql", &tWorldListData::worlds, "ct"}})},
-    {"qst", ReadQuestStart},
+    {"qst", Into<tQuestGameData>({{"ro", &tQuestGameData::roValue},
+                                  {"wa", &tQuestGameData::waveDrops, "wact"},
+                                  {"dr", &tQuestGameData::drops, "drct"}})},
     {"qurlt", ReadQuestResult},
     {"qrwd", Into<tQuestGameData>({{"rl", &tQuestGameData::rewards, "ct"}})},
     {"qlr", Into<tQuestGameData>({{"li", &tQuestGameData::luckBonuses, "ct"}})},
