@@ -117,8 +117,9 @@ TEST_F(Actors, AreThrownAwayFromTheBlowWithinHalfASecond) {
 }
 
 TEST_F(Actors, EachStunTakesMorePointsThanTheOneBefore) {
-    load({.curves = R"("cv_chara_regist_stun_0000": {"Curve": "0:2 10:52 100:52"})"});
-    Box* box = ally();
+    load({.enemies = R"("ene_frail": {"AbnormalRegistPoint": [10, 0]})",
+          .curves = R"("cv_chara_regist_stun_0000": {"Curve": "0:2 10:52 100:52"})"});
+    Box* box = ally("ene_frail");
     auto hitsToStun = [&] {
         int hits = 0;
         for (; hits < 99 && !box->CheckAbnormal(kStun); ++hits) box->Defend({.final = 1, .stunPoint = 1});
@@ -129,6 +130,7 @@ TEST_F(Actors, EachStunTakesMorePointsThanTheOneBefore) {
     box->Progress(2);
     EXPECT_EQ(hitsToStun(), 17);
     EXPECT_EQ(box->BufferList().size(), 1u) << "it began again in the frame in which it ran out";
+    EXPECT_FALSE(box->CheckAbnormal(kPoison)) << "no hit has brought any";
 }
 
 TEST_F(Actors, TheStunnedDropTheirPlansAndMakeNone) {

@@ -61,9 +61,15 @@ TEST_F(RaidBattle, BossKeepsItsWoundsAfterADefeat) {
 
 TEST_F(RaidBattle, BeatenBossIsReportedWithNothingLeft) {
     server.reply("questend/success", "{}");
+    const_cast<tStageParam*>(tStageParam::Find("stg02000901"))->waveId1[1] = "wav_pubulord";  // follows it
     enter("battle_raid");
     waitForFight();
     fell(kEnemies);
+    waitForFight(1);
+    fell(kEnemies);
+    waitForState(CWave::kSucceed);
+    frames(2);
+    EXPECT_EQ(text("btl_txt_gld_num"), std::to_string(battle()->Header()->Gold()));
     waitForEnd();
     EXPECT_THAT(lastRequest("questend/success"), HasSubstr(R"("rd_hp":"0")"));
     EXPECT_EQ(tRaidData::Instance().myStages[0]->boss.hp, 0);

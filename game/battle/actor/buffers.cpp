@@ -57,7 +57,7 @@ void CTargetable::BuildUpConditions(const nsDamage::tData& data) {
         if (CheckAbnormal(condition)) continue;
         tConditionSlot& slot = conditions_[condition];
         slot.points = gSum(slot.points, points);
-        if (slot.points >= gSum(gRegistPoint_Final(status_, condition), slot.extraRegist))
+        if (slot.points > 0 && slot.points >= gSum(gRegistPoint_Final(status_, condition), slot.extraRegist))
             RequestAbnormalRegist(condition, data.attacker);
     }
     if (CheckAbnormal(kStun)) {

@@ -121,7 +121,7 @@ void CRaid::SetupCharacter_Enemy(int wave) {
     auto create = [&](const tEnemyParam* enemy) { return nsCharacter::CRaidBoss::create(enemy, boss); };
     ReflectScale(CMain::SetupCharacter_Enemy(wave, {kRaidBossType}, create, roster_.Bosses().onField),
                  kBossScale, boss);
-    bossHitPoint_ = static_cast<int>(boss.hp);
+    if (wave == 0) bossHitPoint_ = static_cast<int>(boss.hp);  // enemies may follow the boss
 }
 
 // --- Its wounds ---

@@ -64,8 +64,10 @@ CMain::tActors CMain::Sort(tActors list) {
     return list;
 }
 
+// In a raid those who come later outnumber the places; they take them from the first on.
 void CMain::StandAt(CTargetable* fighter, int place) {
-    nsUtility::gAbsoluteLocation(fighter, CSettings::Location(place, fighter->Param().AttackRange()));
+    nsUtility::gAbsoluteLocation(
+        fighter, CSettings::Location(place % CSettings::kMembers, fighter->Param().AttackRange()));
 }
 
 void CMain::Lead(CTargetable* fighter, CTargetable::tRun run) {

@@ -121,7 +121,7 @@ private:
         const tRaidBossData& boss = news->boss;
         const int number = static_cast<int>(boss.popTime);
         const Time now = CGameTool::NowTime();
-        if (boss.hp != 0 && boss.endTime < now && raid.newBossPop == number)
+        if (boss.hp != 0 && boss.endTime <= now && raid.newBossPop == number)
             steps.push_back(Open("menu_raid_bossdisappearance", CRaidBossParam::Create(this, boss)));
         raid.newBossPop = CRaidTrait::IsRaidBoss(boss, now) ? number : -1;
         return steps;

@@ -234,7 +234,7 @@ void CRaidTop::PushButton_Back() { FadeAnimeOut(CGameTool::Scene::ToHomeWithBars
 void CRaidTop::PushButton_PartySelect() {
     const tRaidData& raid = tRaidData::Instance();
     if (!CRaidTrait::IsRaidEventEnabled(raid.startUp, NowTime()))
-        return CEventTrait::ToHome(tStringParam::Value("Colosseum_NotOpen"));
+        return CEventTrait::ToHome(tStringParam::Value("gQuestDialog_CloseMessage"));
     if (NowTime() >= stage_.boss.endTime) return PushRaidBossScheduler(/*isBossGone=*/true);
     gPlaySE(Se::Decide);
     if (tUserStatus::Instance().charaNum > tUserStatus::Instance().charaMax)
@@ -265,8 +265,7 @@ void CRaidTop::OfferSP() {
         return PushScene("menu_shopspconfirm", false,
                          TMenuDialog<tRecoveryOffer>::CInitParam::Create(this, offer));
     }
-    PushScene("menu_callvariety_dialog", false,
-              TMenuDialog<tShortage>::CInitParam::Create(this, {SPRecoveryItemId(kAllSP), 1}));
+    PushScene("menu_callvariety_dialog", false, CShortageParam::Create(this, {SPRecoveryItemId(kAllSP), 1}));
 }
 
 void CRaidTop::PushButton_SendRescue() {
