@@ -203,6 +203,14 @@ TEST_F(AfterBreeding, WhoWasMetOnTheSpotIsAskedToBeARealFriend) {
     EXPECT_EQ(namesOf(tFriend::Instance().realRequestsSent), "Lotte");
 }
 
+TEST_F(AfterBreeding, ARequestThatTheServerRefusesIsNotSaidToBeSent) {
+    meet(1, {{"100000015", "Ines"}});
+    tap("panel_buttons/button_1");
+    waitFor("txt_main");
+    EXPECT_EQ(confirm("breed_friend_relation"), "They have asked you already.\nLook at your requests.");
+    waitForScene("menu_eggdetail");
+}
+
 TEST_F(AfterBreeding, AListThatCantGrowLeadsStraightToTheEgg) {
     fillList(50);
     meet(1, {{"100000018", "Kasimir"}});
@@ -235,6 +243,7 @@ TEST_F(Bonds, GrowAndBringThePresentOfEachLevelPassed) {
     wait(0.3f);
     picture("presents");
     EXPECT_EQ(text("scroll/panel_1=Mira/txt_bar_num"), "3");
+    EXPECT_NEAR(dynamic_cast<LoadingBar*>(find("scroll/panel_1=Mira/bar_kizuna"))->getPercent(), 30, 0.1);
     EXPECT_EQ(text("panel_icon_2/txt_icon") + text("panel_icon_1/txt_icon"), "x1000x5");
     EXPECT_FALSE(sees("panel_icon_3"));
     tap("button_ok");

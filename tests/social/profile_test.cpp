@@ -152,6 +152,13 @@ TEST_F(Profiles, NoChangeSendsNothingAndCancelKeepsOnlyWhatWasChosen) {
     EXPECT_THAT(server.requests("status/update"), IsEmpty());
 
     tap("=Edit");
+    write("textfield_aisatsu", "");
+    tap("button_ok");
+    waitForScene("profile_detail");
+    wait(0.6f);
+    EXPECT_EQ(text("txt_comment_1"), "") << "a greeting can be taken back";
+
+    tap("=Edit");
     choose("img_icon_thumbnail", "menu_profilethumbnail", "img_icon05");
     tap("=Secret");
     write("textfield_name", "");

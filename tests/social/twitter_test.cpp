@@ -137,16 +137,20 @@ TEST_F(Twitter, TheNextStartLogsInSilentlyButNotAfterAHandOver) {
     EXPECT_FALSE(sees("button_camera"));
 }
 
-TEST_F(Twitter, ALoginFromTheChoiceOfPicturesChoosesTheIcon) {
+TEST_F(Twitter, ALoginFromTheChoiceOfPicturesChoosesTheIconUnlessTheEditIsCancelled) {
     open("test_blank");
-    open("menu_profile_edit");
-    tap("img_icon_thumbnail");
-    tap("button_101");
-    acceptLogin();
-    waitForScene("menu_profile_edit");
-    tap("button_ok");
-    waitForScene("test_blank");
-    EXPECT_EQ(onServer()["status"]["ict"].Text(), "101");
+    for (auto [button, image] : {std::pair{"button_cancel", "1"}, {"button_ok", "101"}}) {
+        tUserStatus::Instance().twitterId.clear();
+        open("menu_profile_edit");
+        tap("img_icon_thumbnail");
+        tap("button_101");
+        acceptLogin();
+        waitForScene("menu_profile_edit");
+        tap(button);
+        waitForScene("test_blank");
+        EXPECT_EQ(onServer()["status"]["ict"].Text(), image);
+        EXPECT_EQ(std::to_string(tUserStatus::Instance().profileImage), image);
+    }
 }
 
 TEST_F(Twitter, WhoDoesNotPlayIsInvitedOnce) {

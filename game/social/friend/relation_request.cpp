@@ -12,6 +12,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
 #include "game/social/friend/friend_limit.h"
+#include "game/social/friend/result_dialog.h"
 #include "game/social/player_panel.h"
 #include "game/ui/dialog/common_dialog.h"
 
@@ -44,7 +45,7 @@ public:
 
     void ReInitialize(Ref*) {
         if (state_ == State::Choosing) UpdateText();  // from the shop
-        if (state_ == State::Sent) SetDialog_Success();
+        if (state_ == State::Sent) TellResult();
         if (state_ == State::Failed) NextScene();
     }
 
@@ -110,6 +111,7 @@ private:
         std::string ids;
         for (auto& user : Chosen()) ids += (ids.empty() ? "" : ",") + user.userId;
         tFriend::Instance().sendUserId = ids;
+        tFriend::Instance().friendResult = kFriendDone;  // unless the server says otherwise
         auto* param = CNetParam::create(
             nullptr, [this] { state_ = State::Sent; }, [this] { state_ = State::Failed; });
         PushScene(isReal_ ? "menu_breed_realfriend_t" : "menu_breed_friend_t", false, param);
@@ -125,8 +127,11 @@ private:
                chosen.front().name + ".";
     }
 
-    void SetDialog_Success() {
-        auto* dialog = CCommonDialog::Message(SuccessText(), gCommonText_OK, CCommonDialog::kAnimeIn);
+    void TellResult() {
+        const int code = tFriend::Instance().friendResult;
+        auto* dialog =
+            CCommonDialog::Message(IsFriendSuccess(code) ? SuccessText() : FriendErrorText(code).message,
+                                   gCommonText_OK, CCommonDialog::kAnimeIn);
         dialog->CloseOnTap(1, Se::Decide, [this] { NextScene(); });
         addChild(dialog);
     }

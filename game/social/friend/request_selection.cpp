@@ -11,6 +11,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
 #include "game/social/friend/friend_limit.h"
+#include "game/social/friend/result_dialog.h"
 #include "game/social/player_panel.h"
 
 namespace {
@@ -77,6 +78,7 @@ private:
             return;
         }
         tFriend::Instance().sendUserId = ids;
+        tFriend::Instance().friendResult = kFriendDone;  // unless the server says otherwise
         std::string message =
             count == 1 ? tStringParam::Value("gEtcMenu_Friend_Request_Single")
                        : FormatText(tStringParam::Value("gEtcMenu_Friend_Request_Multiple"), count);
@@ -100,7 +102,8 @@ const CMessageScenes kMessages{
     {.scene = "menu_friendrequestsuccess",
      .text =
          [](Ref* param) {
-             return CMessageParam::Is(param) ? static_cast<CMessageParam*>(param)->Receive() : "";
+             const int code = tFriend::Instance().friendResult;
+             return IsFriendSuccess(code) ? GivenMessage(param) : FriendErrorText(code).message;
          },
      .then = [](CMenuDialog& dialog) { dialog.PopScene(true, ResultParam::create(true)); },
      .captionKey = "gCommonText_OK"},

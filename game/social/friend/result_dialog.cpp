@@ -25,13 +25,6 @@ const std::map<int, const char*> kErrorNames = {
     {15, "gEtcMenu_Friend_OverFlow"},
 };
 
-tFriendDialogText errorText(int code) {
-    auto known = kErrorNames.find(code);
-    if (known == kErrorNames.end())
-        return {gEtcMenu_Friend_Accept_Error + std::to_string(code), gCommonText_Return};
-    return {tStringParam::ValueConvertByBR(known->second), tStringParam::Value("Return")};
-}
-
 class CFriendAccept : public CMenuDialogBaseNode {
 public:
     bool Initialize(Ref* param) {
@@ -41,7 +34,7 @@ public:
         if (code == kFriendOwnListFull && tFriend::Instance().IsExtension())
             OfferSlots();
         else if (!IsFriendSuccess(code))
-            Tell(errorText(code));
+            Tell(FriendErrorText(code));
         else
             Tell(CDialogText::Of(param) ? *CDialogText::Of(param) : tFriendDialogText());
         return true;
@@ -69,7 +62,7 @@ const CSceneFactoryMethod kScene("menu_friendaccept", SceneOf<CFriendAccept>);
 
 std::string refusalText(Ref*) {
     const int code = tFriend::Instance().friendResult;
-    return IsFriendSuccess(code) ? gEtcMenu_Friend_Refuse_Success : errorText(code).message;
+    return IsFriendSuccess(code) ? gEtcMenu_Friend_Refuse_Success : FriendErrorText(code).message;
 }
 
 const CMessageScenes kMessages{
@@ -78,3 +71,10 @@ const CMessageScenes kMessages{
 };
 
 }  // namespace
+
+tFriendDialogText FriendErrorText(int code) {
+    auto known = kErrorNames.find(code);
+    if (known == kErrorNames.end())
+        return {gEtcMenu_Friend_Accept_Error + std::to_string(code), gCommonText_Return};
+    return {tStringParam::ValueConvertByBR(known->second), tStringParam::Value("Return")};
+}

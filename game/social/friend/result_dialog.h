@@ -15,3 +15,6 @@ struct tFriendDialogText {
     std::string message, buttonText;
 };
 using CDialogText = TSceneParam<tFriendDialogText>;
+
+// What it says after anything else.
+tFriendDialogText FriendErrorText(int code);

@@ -56,7 +56,7 @@ public:
         scheduleOnce("menu_profilethumbnail", [this](float) {
             tUserStatus& own = tUserStatus::Instance();
             if (own.IsValid_Twitter()) own.profileImage = kTwitter;
-            PopScene(true, own.IsValid_Twitter() ? CProfileChoiceParam::create() : nullptr);
+            PopScene(true, own.IsValid_Twitter() ? CProfileChoiceParam::create(/*isSaved=*/false) : nullptr);
         });
     }
 

@@ -50,13 +50,16 @@ public:
 
     void ReInitialize(Ref* param) {
         AnimeMode(nAnimeMode::None);
-        if (!CProfileChoiceParam::Of(param)) return;
-        committed_ = tEditParam::CopyFromUserProfile();
+        auto* choice = CProfileChoiceParam::Of(param);
+        if (!choice) return;
+        const tEditParam chosen = tEditParam::CopyFromUserProfile();
         // What was typed meanwhile stays.
-        working_.image = committed_.image;
-        working_.backgroundId = committed_.backgroundId;
-        working_.emblemId = committed_.emblemId;
+        working_.image = chosen.image;
+        working_.backgroundId = chosen.backgroundId;
+        working_.emblemId = chosen.emblemId;
         RebuildView();
+        if (!choice->isSaved) return;
+        committed_ = chosen;
         if (onChosen_) onChosen_();
     }
 
@@ -64,11 +67,11 @@ public:
 
 private:
     void BuildView() {
-        // A field that is emptied is no change in itself.
-        auto into = [](std::string& value) {
-            return [&value](const std::string& text) {
+        // To empty the name is no change in itself.
+        auto into = [this](std::string& value) {
+            return [this, &value](const std::string& text) {
                 gPlaySE(Se::Tap);
-                if (!text.empty()) value = text;
+                if (!text.empty() || &value != &working_.name) value = text;
             };
         };
         nameBox_ = CreateProfileField(GetRoot(), "textfield_name", opened_.name, into(working_.name));

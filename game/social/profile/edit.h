@@ -13,5 +13,7 @@ struct tProfileEdit {
 using CProfileEditParam = TSceneParam<tProfileEdit>;
 
 // What a screen hands back when something was chosen.
-struct tProfileChoice {};
+struct tProfileChoice {
+    bool isSaved = true;  // the server knows it; otherwise "OK" will send it
+};
 using CProfileChoiceParam = TSceneParam<tProfileChoice>;
