@@ -86,9 +86,8 @@ TEST_F(UserRules, TheLibraryIsAskedByNumberAndId) {
     tUserLibrary& library = tUserLibrary::Instance();
     EXPECT_TRUE(library.HasChara("cha0040"));
     EXPECT_FALSE(library.HasChara("cha0039"));
-    // Beyond the last word the last word answers.
-    EXPECT_TRUE(library.IsFlagOnByShip(96) && library.IsFlagOnByShip(128));
-    EXPECT_TRUE(library.IsFlagOnByBackGround(32) && library.IsFlagOnByBackGround(64));
+    EXPECT_TRUE(library.IsFlagOnByShip(96) && library.IsFlagOnByBackGround(32));
+    EXPECT_FALSE(library.IsFlagOnByShip(128) || library.IsFlagOnByBackGround(64)) << "beyond the last word";
     library.background_clear();
     EXPECT_FALSE(library.IsFlagOnByBackGround(0));
     library.SpaceshipListIdSort();
@@ -147,7 +146,7 @@ TEST_F(UserRules, RelationsToOtherPlayers) {
 TEST_F(UserRules, MissionsGoOnStepByStep) {
     MasterData data(R"({
         "mission_list2": {"*": {"Enable": 1, "Class": 1, "Type": 29}, "mis0290000": {}, "mis0290001": {},
-                          "mis0290002": {}, "mis0300000": {"Type": 30}},
+                          "mis0290002": {}, "mis0300100": {"Type": 30}},
         "spaceship_list2": {"shi0001": {"Achievement": 2}}
     })");
     Reply("{'mis': {'ct': 1, 'li': [{'li': 1, 'ti': 29, 'cl': 1, 'st': 1}]}}");
@@ -162,6 +161,8 @@ TEST_F(UserRules, MissionsGoOnStepByStep) {
     EXPECT_STREQ(mission->FindMissionParam(0)->id, "mis0290002") << "the last one when all are done";
     mission->type = 31;
     EXPECT_EQ(mission->FindMissionParam(0), nullptr);
+    const tMissionParam* hundredth = tMissionParam::Find("mis0300100");
+    EXPECT_EQ(tMissionData::FindMissionParam(tMissionData::tSteps(101, hundredth), 100), hundredth);
 }
 
 TEST_F(UserRules, WorldsAreClearedStageByStage) {

@@ -78,6 +78,10 @@ TEST_F(Missions, AFailedClaimLeadsBackToTheList) {
     waitForScene("menu_mission");
     choose("Clear 50 quests");
     EXPECT_TRUE(sees("=Claim"));
+
+    server.reply("mission", R"({"mir": {"st": -1}})");  // there was no room
+    tap("button_1");
+    waitForScene("menu_mission");
 }
 
 TEST_F(Missions, AnAlienForWhomThereWasNoRoomCanBeClaimedLater) {
@@ -104,6 +108,9 @@ TEST_F(Missions, AClaimedDailyOneGoesLastAndIsBackTheNextDay) {
     EXPECT_TRUE(sees("panel_1[2]/img_icon_sumi"));
     EXPECT_FALSE(sees("img_frmnum_2"));
     picture("claimed");
+    tUserMission::Instance().GetMissionData(1, 12)->state = 1;  // some servers leave it so
+    tap("button_sort_1");
+    EXPECT_FALSE(sees("img_frmnum_2"));
 
     skip(kDay);
     restart();
@@ -117,6 +124,10 @@ TEST_F(Missions, TheTimeLeftRunsOnTheOpenList) {
     skip(kHour);
     frames(2);
     EXPECT_EQ(text("txt_5"), "16 hrs left");
+
+    tUserMission::Instance().GetMissionData(2, 8)->limitTime = 0;
+    tap("button_sort_3");
+    EXPECT_FALSE(sees("panel_1=Beat a giant/txt_5"));
 }
 
 TEST_F(Missions, ALineIsNewOnlyOnce) {
@@ -136,6 +147,9 @@ TEST_F(Missions, ALineTellsTheShipsThatItStillHolds) {
     };
     EXPECT_THAT(ships(9), testing::Contains(tSpaceshipParam::Find("shi0004")));
     EXPECT_THAT(ships(4), testing::Not(testing::Contains(tSpaceshipParam::Find("shi0002"))));
+    reply(
+        R"({"shp": {"ufc": "1", "f0": "16"}})");  // the last one is his, and its line stays at its last step
+    EXPECT_THAT(ships(9), testing::IsEmpty());
 }
 
 TEST_F(Missions, TheOfficialSiteIsReportedOnceAndOpensEachTime) {

@@ -67,17 +67,20 @@ void CMissionDialog::OnTouch_Recieve() {
     const tUserStatus& status = tUserStatus::Instance();
     tUserMission& missions = tUserMission::Instance();
     const std::string reward = step_->rewardId;
+    // A refusal counts once: the player makes room, and the server is asked again.
+    const bool wasRefused = std::exchange(missions.resultState, kClaimed) == kNoRoom;
     if (reward.starts_with("cha")) {
-        // A refusal counts once: the player makes room, and the server is asked again.
-        const bool wasRefused = std::exchange(missions.resultState, kClaimed) == kNoRoom;
         if (wasRefused || status.charaNum > status.charaMax) return PushScene("menu_excesschara");
     } else if (!tItemParam::Find(reward.c_str()) && !tSpaceshipParam::Find(reward.c_str())) {
         return;
     }
     missions.sendMissionId = step_->id;
     gPlaySE(Se::Decide);
-    auto claimed = [this] { next_ = [this] { PopScene(false); }; };
     auto failed = [this] { next_ = [this] { Cancel(false); }; };
+    auto claimed = [=, this] {
+        if (tUserMission::Instance().resultState == kNoRoom) return failed();
+        next_ = [this] { PopScene(false); };
+    };
     PushScene("mission_dialog_t", false, CNetParam::create(nullptr, claimed, failed, failed));
 }
 

@@ -57,8 +57,8 @@ private:
 unsigned CMissionTop::CollectRecords(Time now) {
     for (unsigned tab = 0; tab < CMissionTrait::kTabs; ++tab) {
         const std::vector<tMissionOne> entries = CMissionTrait::MakeMissionDataList(tab, now);
-        const auto cleared =
-            std::ranges::count_if(entries, [](auto& entry) { return entry.progress->IsCleared(); });
+        const auto cleared = std::ranges::count_if(
+            entries, [](auto& entry) { return entry.progress->IsCleared() && !entry.IsReceived(); });
         CAppUIUtil::Show(GetRoot(), FormatText("img_frmnum_%d", tab + 1), cleared > 0);
         CAppUIUtil::SetText(GetRoot(), FormatText("txt_num_%d", tab + 1), std::to_string(cleared));
         if (tab == tabs_.Current()) entries_ = entries;
@@ -96,7 +96,8 @@ void CMissionTop::BuildProductPanel(Layout* panel, unsigned index) {
     });
     BuildStatePanel(panel, entry);
 
-    CMenuTrait::ShowRemaining(CAppUIUtil::GetText(panel, "txt_5"), tabs_.Current() != CMissionTrait::kLasting,
+    const bool isLimited = tabs_.Current() != CMissionTrait::kLasting && entry.progress->limitTime > 0;
+    CMenuTrait::ShowRemaining(CAppUIUtil::GetText(panel, "txt_5"), isLimited,
                               CAppTool::RemainSec(entry.progress->limitTime));
     const tEmblemParam* emblem = entry.IsReceived() ? nullptr : tEmblemParam::Find(entry.step->emblem);
     CEmblemTrait::BuildPanels(panel, emblem);

@@ -2,6 +2,7 @@
 
 #include "game/data/master/goods/spaceship_param.h"
 #include "game/data/rules/quest/event_terms.h"
+#include "game/data/user/chara/library.h"
 
 namespace {
 
@@ -46,7 +47,7 @@ std::vector<const tSpaceshipParam*> CMissionTrait::SelectUnacquiredSpaceship(Tim
     std::vector<const tSpaceshipParam*> ships = tSpaceshipParam::Select(now);
     std::erase_if(ships, [&](const tSpaceshipParam* ship) {
         return ship->getType != kWonByMission || ship->getCondition != line.type ||
-               ship->achievement < step->complete;
+               ship->achievement < step->complete || tUserLibrary::Instance().HasShip(ship->id);
     });
     std::ranges::sort(ships, {},
                       [](auto* ship) { return std::pair(ship->achievement, std::string_view(ship->id)); });

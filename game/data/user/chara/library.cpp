@@ -14,8 +14,7 @@ namespace {
 
 template <class Words>
 bool IsFlagOn(const Words& words, unsigned number) {
-    if (words.empty()) return false;
-    return words[std::min<size_t>(number / 32, words.size() - 1)] >> number % 32 & 1;
+    return number / 32 < words.size() && words[number / 32] >> number % 32 & 1;
 }
 
 unsigned NumberOf(const std::string& id) { return NumberBehindPrefix(id.c_str()); }

@@ -29,8 +29,9 @@ tMissionData::tSteps tMissionData::SelectMissionParam(Time time) const {
 namespace {
 
 // The number of a step, which an id such as "mis0290007" ends in.
-int StepNumber(const tMissionParam& mission, size_t position) {
-    return std::strlen(mission.id) > position ? std::atoi(mission.id + position) : 0;
+int StepNumber(const tMissionParam& mission) {
+    constexpr size_t kLineIdLength = 7;
+    return std::strlen(mission.id) > kLineIdLength ? std::atoi(mission.id + kLineIdLength) : 0;
 }
 
 }  // namespace
@@ -38,7 +39,7 @@ int StepNumber(const tMissionParam& mission, size_t position) {
 const tMissionParam* tMissionData::FindMissionParam(const tSteps& steps, int n) {
     if (steps.empty() || n < 0) return nullptr;
     if (static_cast<size_t>(n) >= steps.size()) return steps.back();
-    return StepNumber(*steps[n], 8) == n ? steps[n] : nullptr;
+    return StepNumber(*steps[n]) == n ? steps[n] : nullptr;
 }
 
 const tMissionParam* tMissionData::FindMissionParam(Time time, const tSpaceshipParam& ship) const {
@@ -46,7 +47,7 @@ const tMissionParam* tMissionData::FindMissionParam(Time time, const tSpaceshipP
 }
 
 bool tMissionData::IsRecived(const tMissionParam* mission) const {
-    return mission && StepNumber(*mission, 7) < step;
+    return mission && StepNumber(*mission) < step;
 }
 
 std::shared_ptr<tMissionData> tUserMission::GetMissionData(tMissionData::nTermType term,
