@@ -121,6 +121,18 @@ TEST_F(LoginBonus, APreviewOnlyShows) {
     EXPECT_EQ(presents(), before);
 }
 
+TEST_F(LoginBonus, BothRewardsOfOneDayAreTold) {
+    const_cast<tLoginbonusRewardParam*>(tLoginbonusRewardParam::Find("lgr_0101"))->day = 7;
+    open("test_blank");
+    reply(R"({"lgb": {"ttlct": 1, "ttl": [{"id": "itm0030"}], "tgld": "lgb_0001", "ttld": 7}})");
+    open("menu_loginbonus");
+    tap("panel_tap");
+    for (const char* reward : {" Meteors received!", " Gacha Ticket received!", " Gacha Ticket received!"})
+        accept(reward);
+    watch("turn", [&] { return sees("txt_tap"); });
+    EXPECT_EQ(count("panel_total/img_icn_bk"), 3u);
+}
+
 TEST_F(LoginBonus, WhatCannotBeShownIsPassedOver) {
     mayMiss("file: UI/title_loginbonus_sp_999.json");
     mayMiss("widget: *");

@@ -88,13 +88,14 @@ void CLoginBonusOnce::PlayDateStamp(int slot, Done done) {
     CAppUIUtil::Show(findSlot(panel_.get(), slot), "img_icn_bk", true);
     Layout* place = GetLayout(panel_.get(), FormatText("panel_icn_%02d", slot + 1));
     if (!place) return done();
-    stamp_ = CAppXae::create("lf002_001");
-    place->addChild(stamp_.get());
-    stamp_->EndDelegate([this, slot, done] {
+    CAppXae* stamp = CAppXae::create("lf002_001");
+    stamps_.push_back(stamp);
+    place->addChild(stamp);
+    stamp->EndDelegate([this, slot, done] {
         if (leadsIn_ || slot > 0) CAppUIUtil::Show(findLine(panel_.get(), slot), true);
         done();
     });
-    stamp_->Play();
+    stamp->Play();
 }
 
 void CLoginBonusOnce::PlaySwitchDateBorad(nsLoginBonus::Slots slots, Done done) {
@@ -103,7 +104,7 @@ void CLoginBonusOnce::PlaySwitchDateBorad(nsLoginBonus::Slots slots, Done done) 
     float y = board->getPositionY();
     auto turn = [this, board, slots] {
         board->setPositionX(kSlideWay);
-        if (RefPtr<CAppXae> stamp = std::exchange(stamp_, nullptr)) stamp->removeFromParent();
+        for (auto& stamp : std::exchange(stamps_, {})) stamp->removeFromParent();
         Initialize(panel_.get(), 0, slots, /*leadsIn=*/true);
     };
     board->runAction(Sequence::create({Ease::create(kBackIn, MoveTo::create(kSlideSeconds, {-kSlideWay, y})),

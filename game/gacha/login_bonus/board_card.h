@@ -30,7 +30,7 @@ private:
     void InitGauge(int64_t day, const nsLoginBonus::Slots& slots);
 
     RefPtr<Widget> panel_;
-    RefPtr<CAppXae> stamp_;
+    std::vector<RefPtr<CAppXae>> stamps_;
     bool leadsIn_ = false;
 };
 

@@ -36,13 +36,13 @@ private:
         const char *panel, *title;
         Slots slots;
         CLoginBonusOnce card;
-        int today = -1;  // the slot to be stamped
+        std::vector<int> today;  // the slots to be stamped: two rewards may fall on one day
     };
 
     void AddBackground();
     void InitLoginBoard(tBonusMember& board);
     void ScheduleRewards();
-    void ShowReward(const tBonusMember& board);
+    void ShowReward(const tBonusMember& board, int slot);
     void AwaitTap(Done then);
 
     tBonusMember boards_[2] = {{kDaily, "panel_daily", gLoginBonus_Daily},
@@ -103,20 +103,21 @@ void CLoginBonus::InitLoginBoard(tBonusMember& board) {
     int today = board.card.Initialize(panel, isPreview_ && day > 0 ? day + 1 : day, board.slots,
                                       /*leadsIn=*/board.kind == kDaily || !page.isFirst);
     if (isPreview_ || today < 0) return;
-    board.today = today;
+    for (int slot = 0; slot <= today; ++slot)
+        if (board.slots[slot].day == day) board.today.push_back(slot);
     board.card.MarkToday(today);
 }
 
 void CLoginBonus::ScheduleRewards() {
     for (tBonusMember& board : boards_) {
-        if (board.today >= 0)
-            steps_.Add([this, &board] { board.card.PlayDateStamp(board.today, steps_.Continuation()); });
+        for (int slot : board.today)
+            steps_.Add([this, &board, slot] { board.card.PlayDateStamp(slot, steps_.Continuation()); });
     }
     for (tBonusMember& board : boards_) {
-        if (board.today >= 0) steps_.Add([this, &board] { ShowReward(board); });
+        for (int slot : board.today) steps_.Add([this, &board, slot] { ShowReward(board, slot); });
     }
     for (tBonusMember& board : boards_) {
-        if (board.today + 1 != std::ssize(board.slots)) continue;
+        if (board.today.empty() || board.today.back() + 1 != std::ssize(board.slots)) continue;
         steps_.Add([this, &board] {
             ++tUserLoginBonus::Instance().totalDays;
             board.card.PlaySwitchDateBorad(currentPage(board.kind).slots, steps_.Continuation());
@@ -129,13 +130,13 @@ void CLoginBonus::ScheduleRewards() {
     });
 }
 
-void CLoginBonus::ShowReward(const tBonusMember& board) {
-    const tLoginbonusRewardParam& reward = *board.slots[board.today].reward;
+void CLoginBonus::ShowReward(const tBonusMember& board, int slot) {
+    const tLoginbonusRewardParam& reward = *board.slots[slot].reward;
     auto goOn = [self = WeakPtr(this)] {
         if (self && self->getParent()) self->steps_.Next();
     };
     PushScene("menu_loginbonusdialog", true,
-              CLoginRewardParam::create(goOn, board.kind, reward.rewardId.str(), reward.count, board.today));
+              CLoginRewardParam::create(goOn, board.kind, reward.rewardId.str(), reward.count, slot));
 }
 
 void CLoginBonus::AwaitTap(Done then) {
