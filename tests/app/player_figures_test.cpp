@@ -104,6 +104,7 @@ TEST_F(PlayerFigures, APiggyBankWhosePaceIsLimitedToNothingStaysEmpty) {
         "chara_list2": {"cha0001": {"Enable": 1, "Production": 150}}})");
     Reply("{'status': {'apt': '1000', 'ms': 2}, 'chara': {'ct': 1, 'cl': [{'id': 'cha0001'}]}}");
     EXPECT_EQ(PiggyBankTotal(9000), 0);
+    EXPECT_EQ(PiggyBankTotal(at("2030/01/02")), 0) << "never full";
 }
 
 TEST_F(PlayerFigures, StarlightComesBackAndCampaignsBringMore) {

@@ -119,6 +119,7 @@ TEST_F(Home, TheGuideRecommendsTheMostUrgentFirst) {
         guide->Accept(key, static_cast<Widget*>(find(button)),
                       [&log, key] { log += key + std::string(" "); });
     };
+    guide->Accept("alienVisiting", nullptr, {{"${訪問者①}", "Mira"}});  // and who else?
     guide->Reserve("alienInvitation");
     offer("spaceshipShop", "button_menu");
     offer("spaceshipTransfer", "button_menu");

@@ -29,6 +29,7 @@ struct LivingHome : OnlineTest {
 };
 
 TEST_F(LivingHome, ThePiggyBankIsEmptiedAndFillsAgain) {
+    change(R"({"shp": {"ufc": "1", "f0": "254"}})");  // more ships than there are classes
     enterHome();
     collect("img_alchemy_frame", "menu_homealchemyresult");
     EXPECT_EQ(text("txt_alchemy_reward"), "x2652") << "120 minutes of 22.1 gold";
@@ -37,6 +38,7 @@ TEST_F(LivingHome, ThePiggyBankIsEmptiedAndFillsAgain) {
 
     hold("panel_alchemy_region", 0.1f);
     EXPECT_EQ(server.timesAsked("chara/accept"), 1u) << "an empty bank only shows its passbook";
+    change(R"({"shp": {"f0": "254"}})");  // every ship: more of them than classes
     skip(kHour);
     collect("panel_alchemy_region", "menu_homealchemyresult");
     EXPECT_EQ(owned(kGold), 50862 + 1326);
@@ -62,6 +64,7 @@ TEST_F(LivingHome, StarlightIsPickedUpAndFallsAgain) {
 }
 
 TEST_F(LivingHome, RentOutlastsAFailedRequestAndComesAgainWithALaterReply) {
+    change(R"({"dck": {"dl": [{"s1": -1, "s2": 2, "s3": 3}]}})");  // the second stands in for the first
     enterHome();
     server.refuse("breedrent");
     tap("img_rent_pop");
@@ -82,6 +85,10 @@ TEST_F(LivingHome, ShipsComeOneAfterTheOther) {
     change(
         R"({"shi": {"li": {"100000012": {"na": "Bo", "sh": "shi0001", "rt": "7", "it": "itm0003", "ic": 90}}}})");
     enterHome();
+    wait(2);
+    collect("button_mission", "menu_mission");
+    collect("menu_mission/button_back", "menu_home");
+    waitFor("txt_zmr_msg");  // a ship that hovers leaves the guide his words
     collect("img_spaceship", "menu_homeshareresult");
     EXPECT_EQ(owned(kBun), 34 + 3);
     collect("img_spaceship", "menu_homeshareresult");

@@ -113,11 +113,11 @@ void CHomeBanner::RebuildView(Layout*, Time now) {
 bool CHomeBanner::BuildMainWidget(Layout* layout, Time now) {
     ScrollView* scroll = CAppUIUtil::GetScrollView(layout, "scroll_1");
     if (Widget* image = FindWidget(scroll, "img_banner_1")) imageScale_ = image->getScaleX();
-    auto fill = [&](Layout* page, int index) {
-        BuildPage(page, *tBannerParam::Find(shown_[index].c_str()), now);
-    };
-    view_ = CGameTool::IndexView::CreateByScrollView(scroll, "panel_banner_1", shown_.size(), fill, true);
+    view_ = CGameTool::IndexView::CreateByScrollView(scroll, "panel_banner_1", shown_.size(), nullptr, true);
     if (!view_) return false;
+    view_->ForEachPage([&](Widget* page, int index) {  // of two banners each has a double
+        BuildPage(page, *tBannerParam::Find(shown_[index].c_str()), now);
+    });
     CAppTool::SetCascadeOpacityEnabled(view_, true);
     CAppTool::SetCascadeColorEnabled(view_, true);
     CCarousel* carousel = CCarousel::Attach(view_);
@@ -127,7 +127,7 @@ bool CHomeBanner::BuildMainWidget(Layout* layout, Time now) {
     return true;
 }
 
-void CHomeBanner::BuildPage(Layout* page, const tBannerParam& banner, Time now) {
+void CHomeBanner::BuildPage(Widget* page, const tBannerParam& banner, Time now) {
     page->setName(banner.id);
     page->setTouchEnabled(true);
     page->setClickFunction([this, id = std::string(banner.id)](Widget*) { OnTap(id); });

@@ -36,7 +36,7 @@ public:
 
 private:
     bool BuildMainWidget(Layout* layout, Time now);
-    void BuildPage(Layout* page, const tBannerParam& banner, Time now);
+    void BuildPage(Widget* page, const tBannerParam& banner, Time now);
     void OnTap(const std::string& bannerId);
     // False for a link that it does not know.
     bool Follow(const tBannerParam& banner);

@@ -80,9 +80,10 @@ void CHomeRent::UpdateView(Layout*, Time) {
         for (Layout* place : *places) CHomeWalker::Of(place)->Follow();
     UpdateFriendNodes();
     UpdateBreedCursor();
-    if (!bubble_ || own_.empty() || !FindSpine(own_[0])) return;
-    bubble_->setPosition(CHomeWalker::Of(own_[0])->PointAt(1));
-    bubble_->setLocalZOrder(own_[0]->getLocalZOrder());
+    Layout* renter = FindRenter();
+    if (!bubble_ || !renter) return;
+    bubble_->setPosition(CHomeWalker::Of(renter)->PointAt(1));
+    bubble_->setLocalZOrder(renter->getLocalZOrder());
 }
 
 // --- Characters ---
@@ -210,6 +211,12 @@ void CHomeRent::BuildRentPop(Layout* root) {
     });
 }
 
+// The first place of a party may be free.
+Layout* CHomeRent::FindRenter() const {
+    auto place = std::ranges::find_if(own_, &CHomeRent::FindSpine);
+    return place == own_.end() ? nullptr : *place;
+}
+
 void CHomeRent::ForwardRentPop() {
     if (rent_ == Rent::None && tUserStatus::Instance().rentEnable) {
         rent_ = Rent::Offered;
@@ -217,7 +224,7 @@ void CHomeRent::ForwardRentPop() {
         nsHomeReward::Pulse(pulsing_);
     } else if (rent_ == Rent::Collected) {
         rent_ = Rent::Leaving;
-        if (!own_.empty()) CHomeWalker::Of(own_[0])->Cheer();
+        if (Layout* renter = FindRenter()) CHomeWalker::Of(renter)->Cheer();
         nsHomeReward::PopAway(bubble_, [this] { rent_ = Rent::None; });
     }
     pop_->setTouchEnabled(rent_ == Rent::Offered);

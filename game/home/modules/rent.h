@@ -58,6 +58,7 @@ private:
     void UpdateBreedCursor();
 
     void BuildRentPop(Layout* root);
+    Layout* FindRenter() const;
     void ForwardRentPop();
 
     void BuildRecommender();

@@ -36,7 +36,10 @@ void CHomeShare::BuildView(Layout* root, Time) {
 
 void CHomeShare::RebuildView(Layout*, Time) {
     if (!ship_) return;
-    if (!tShop::Instance().shareItems.empty() || state_ != Ship::None) recommender_->Reserve("share");
+    if (state_ == Ship::Offered && ship_->isTouchEnabled())
+        Recommend();
+    else if (!tShop::Instance().shareItems.empty() || state_ != Ship::None)
+        recommender_->Reserve("share");
     Forward();
 }
 
@@ -72,9 +75,9 @@ void CHomeShare::Enter(const tShareItemOne& item) {
     BuildSpaceship(item);
     ship_->setTouchEnabled(false);
     ship_->setPosition(0, 0);
-    auto hover = [this, name = item.name] {
-        Layout* locator = CHomeCommentary::QueryLocator(node_, node_->getName() + "@cursor");
-        recommender_->Accept("share", locator, {{"${フレンド}", name}});
+    giver_ = item.name;
+    auto hover = [this] {
+        Recommend();
         ship_->setTouchEnabled(true);
         auto by = [](float height) { return Ease::create(kCubicInOut, MoveBy::create(1.6f, {0, height})); };
         ship_->runAction(RepeatForever::create(Sequence::create({by(12), by(-12)})));
@@ -83,6 +86,11 @@ void CHomeShare::Enter(const tShareItemOne& item) {
     node_->setVisible(true);
     node_->runAction(
         Sequence::create({Ease::create(kCubicOut, MoveTo::create(1.5f, home_)), Call::create(hover)}));
+}
+
+void CHomeShare::Recommend() {
+    Layout* locator = CHomeCommentary::QueryLocator(node_, node_->getName() + "@cursor");
+    recommender_->Accept("share", locator, {{"${フレンド}", giver_}});
 }
 
 void CHomeShare::Exit() {

@@ -21,6 +21,7 @@ private:
     void BuildSpaceship(const tShareItemOne& item);
     void Enter(const tShareItemOne& item);
     void Exit();
+    void Recommend();
     // Just outside the screen: -1 on the left, 1 on the right.
     Vec2 Outside(int side) const;
 
@@ -29,5 +30,6 @@ private:
     ImageView* ship_ = nullptr;  // null unless all three are there
     Vec2 home_;
     float middle_ = 0;
+    std::string giver_;
     enum class Ship { None, Offered, Collected, Leaving } state_ = Ship::None;
 };

@@ -48,7 +48,7 @@ bool isFreeByLink() {
 }
 
 class CHomeVisitorConfirm : public CVisitDialog {
-    static bool SaysFree() { return isFreeByLink() || tUserStatus::Instance().visitorNormalCount == 0; }
+    bool SaysFree() const { return given_.price == 0; }
 
     const char* GetJsonPath() const override {
         return SaysFree() ? "UI/dialog_common_double.json" : "UI/dialog_common_consumption.json";

@@ -34,7 +34,7 @@ int makeTag(unsigned a, unsigned b, unsigned c) { return (a + 1) << 16 | (b + 1)
 std::string pathOf(const std::string& name) { return "UI/bg/" + name + ".png"; }
 
 const tStageParam* homeStage() {
-    return tStageParam::Find(FormatText("stg0%u", tSaveData::Instance().GetHomeBgStageNum()).c_str());
+    return tStageParam::Find(tStageParam::NoToId(tSaveData::Instance().GetHomeBgStageNum()).c_str());
 }
 
 // False when the background carries the tag already.

@@ -58,7 +58,7 @@ int tPiggyBank::Total(Time now) {
     Refresh(false);
     Time first = Start() + addingInterval;
     if (now < first) return 0;
-    if (now >= fullTime) return limit;
+    if (fullTime != kEndless && now >= fullTime) return limit;
     Time steps = std::min<Time>((now - first) / addingInterval + 1, maxSteps);
     return std::max<Time>(steps, 1) * savingsPace / 100;
 }
