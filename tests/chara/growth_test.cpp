@@ -38,6 +38,10 @@ TEST_F(Growth, FoodLevelsAndTheLockAreSentTogetherAndKept) {
     picture("food");
 
     turnPage();
+    hold("button_specialtraining", 0.1f);
+    EXPECT_EQ(text("txt_gld_num") + " " + text("txt_nextlvup_num"), "48,011 511")
+        << "of 48,210 and 710: the experience that was there costs nothing";
+    wait(0.5f);
     hold("button_specialtraining", 0.4f);
     EXPECT_EQ(text("txt_lv"), "Lv.11/20");
     picture("training");

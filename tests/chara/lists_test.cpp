@@ -55,6 +55,11 @@ TEST_F(Lists, SortFilterAndOrderAreRemembered) {
     EXPECT_EQ(text("txt_sort_1") + text("txt_sort_2") + text("txt_sort_3"), "FilteredLevelAsc");
     EXPECT_FALSE(sees("img_new"));
     tap("button_sort1");
+    tap("button_animal");
+    tap("button_ari1");
+    tap("button_1");
+    EXPECT_EQ(first(12).size() == 12 ? text("txt_sort_1") : "", "Filter") << "all are lit again";
+    tap("button_sort1");
     tap("button_alloff");
     tap("button_1");
     waitFor("txt_empty");
@@ -94,6 +99,10 @@ TEST_F(Lists, ThreeAreSoldButNoLockedOneAndNoMemberOfAParty) {
     EXPECT_EQ(text("txt_buy_num") + " " + text("txt_gld_num"), "0/12 0");
     EXPECT_EQ(owned(kGold), 48210 + 10180);
     EXPECT_EQ(owned("itm0102"), seeds + 2);
+
+    tap("img_bar_frame");
+    tap("button_sort3");
+    EXPECT_EQ(first(1), std::vector{12}) << "those that can be sold lead in either order";
 }
 
 TEST_F(Lists, OneThatIsLockedInItsDetailLeavesTheSale) {
@@ -249,7 +258,7 @@ TEST_F(Lists, TheFirstBreedingPointsAtTheAlienToTake) {
     enterMenu("test_blank");
     open("menu_charalist_breedselect");
     follow("chara_3", "test_blank");
-    EXPECT_EQ(tUserBreed::Instance().sendSlotId, 1);
+    EXPECT_EQ(tUserBreed::Instance().sendSlotId, 3);
 }
 
 }  // namespace

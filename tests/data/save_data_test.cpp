@@ -81,7 +81,7 @@ TEST(SaveData, RemembersWhatWasSeen) {
     }
     data.SetLookCardList(6);
     data.SetLookCardListEmpty();
-    EXPECT_TRUE(data.IsLookCardList(5) && data.IsLookCardList(1023));
+    EXPECT_TRUE(data.IsLookCardList(5) && data.IsLookCardList(5000));
     EXPECT_FALSE(data.IsLookCardList(6));
 }
 

@@ -199,10 +199,10 @@ void CDeckSelectDesign::InitDeckCharaSpine(Widget* page, Widget* frame, int slot
 
 void CDeckSelectDesign::InitSpDamageChara(Widget* page, int slot, const tUserCharaOne* chara) {
     Widget* mark = partOf(page, "img_damage%d", slot);
-    bool hasBonus = chara && bonuses_.contains(chara->charaId);
+    Show(mark, false);
+    if (!chara) return;
+    auto [bonus, hasBonus] = CEventTrait::GetBonusValue(bonuses_, CCharaOriginalStatus(*chara));
     Show(mark, hasBonus);
-    if (!hasBonus) return;
-    float bonus = CEventTrait::GetBonusValue(bonuses_, CCharaOriginalStatus(*chara)).first;
     SetText(mark, "txt_num", FormatText("%.1f", bonus) + tStringParam::Value("gCommonText_Scale"));
 }
 

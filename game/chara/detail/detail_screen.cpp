@@ -144,7 +144,9 @@ void CCharaDetailLayout_Custom::InitGrowthPages() {
         ShowWidget("button_right", pages->GetCurrentIndex() + 1 < pages->NumItems());
     };
     showArrows(view);
-    view->addEventListenerIndexMoveStart([showArrows](UIIndexView* moved) {
+    view->addEventListenerIndexMoveStart([showArrows, shown = 0](UIIndexView* moved) mutable {
+        const int page = moved->GetCurrentIndex();
+        if (std::exchange(shown, page) == page) return;  // after any touch it comes to rest
         gPlaySE("se_004_swipe");
         showArrows(moved);
     });

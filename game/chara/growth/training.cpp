@@ -52,6 +52,8 @@ private:
 
     // What the experience that the alien has is worth.
     float RestingPercent() const;
+    // Of what the ring shows beyond that.
+    int Cost() const;
     void ShowResting();
     void ShowCharge();
     void ShowFigures(float percent, int gold, int remaining);
@@ -120,8 +122,7 @@ void CPartsStrength::Charge(float time) {
         return RunOutOfGold();
     }
     percent_ = std::min(percent_ + time * kPercentASecond, 100.0f);
-    int cost = nsCharaHelper::CalcPercentMax(percent_, status_.Remaining());
-    if (status_.IsGoldShortage() && cost >= status_.gold) {
+    if (status_.IsGoldShortage() && Cost() >= status_.gold) {
         RunOutOfGold();
         state_ = eState::Tremble;
         trembled_ = kTrembleSeconds;
@@ -201,9 +202,12 @@ void CPartsStrength::ShowResting() {
     ShowFigures(percent_, status_.gold, status_.IsAtLimit() ? 0 : status_.Remaining());
 }
 
+int CPartsStrength::Cost() const {
+    return std::max(0, int(nsCharaHelper::CalcPercentMax(percent_, status_.nextExp)) - status_.exp);
+}
+
 void CPartsStrength::ShowCharge() {
-    int cost = nsCharaHelper::CalcPercentMax(percent_, status_.nextExp);
-    ShowFigures(percent_, status_.gold - cost, status_.Remaining() - cost);
+    ShowFigures(percent_, status_.gold - Cost(), status_.Remaining() - Cost());
 }
 
 void CPartsStrength::ShowFigures(float percent, int gold, int remaining) {

@@ -85,8 +85,8 @@ void CMenuCharaListBase::InitCharaList() {
     bool narrows = choices_.IsFiltered() && !(options_ & kBare);
     CCharaListOperator::tEntries shown =
         narrows ? CCharaSort::CreateNarrowDownList(all_, choices_.Filter()) : all_;
-    SortSpecial(shown);
     if (isAscending_) std::ranges::reverse(shown);
+    SortSpecial(shown);
     ShowWidget("txt_empty", shown.empty());
     list_->Show(std::move(shown), choices_.Key());
 }

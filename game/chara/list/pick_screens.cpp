@@ -79,13 +79,12 @@ class CCharaListBreedSelect : public CMenuCharaListBase {
 public:
     bool Initialize(Ref*) {
         Init("UI/breed_select_alien_list_2.json", {tListDesign::kBreed}, kMarksAsSeen);
-        constexpr int kTaughtSlot = 1;
         constexpr int kFramesToLook = 45;  // at the list, before the finger comes
         auto hasLooked = [this, frames = 0]() mutable { return ++frames >= kFramesToLook && !IsTouchMask(); };
         CTutorialTrait::Lead(CTutorialUtil::kFirstBreeding,
                              {{.ready = hasLooked,
-                               .target = [this] { return TaughtPanel(kTaughtSlot); },
-                               .then = [this] { PopBreedSelect(kTaughtSlot); }}});
+                               .target = [this] { return list_->FocusPanel(TaughtSlot()); },
+                               .then = [this] { PopBreedSelect(TaughtSlot()); }}});
         return true;
     }
 
@@ -101,10 +100,10 @@ private:
         PopScene(false);
     }
 
-    Layout* TaughtPanel(int otherwise) {
+    int TaughtSlot() const {
         for (auto& entry : list_->Entries())
-            if (entry.UserChara()->charaId == "cha0046") return list_->FocusPanel(entry.UserChara()->slotId);
-        return list_->FocusPanel(otherwise);
+            if (entry.UserChara()->charaId == "cha0046") return entry.UserChara()->slotId;
+        return 1;
     }
 };
 

@@ -150,6 +150,8 @@ void CSortRefOperator::ShowToggles() {
 }
 
 void CSortRefOperator::Decide() {
+    auto isOn = [this](const tToggle& toggle) { return !toggle.button || edited_.*toggle.set & toggle.bit; };
+    if (std::ranges::all_of(toggles_, isOn)) edited_ = kAll;  // also when they were lit one by one
     toggles_.clear();
     if (isSame(edited_, filter_)) return;
     filter_ = edited_;

@@ -44,7 +44,7 @@ void tSaveData::SetRefParam(uint32_t elements, uint32_t states, uint32_t raritie
 }
 
 void tSaveData::SetLookCardListAll() {
-    for (auto& chara : tUserChara::Instance().charas) SetLookCardList(std::clamp(chara->slotId, 0, 1023));
+    for (auto& chara : tUserChara::Instance().charas) SetLookCardList(chara->slotId);
     Changed();
 }
 

@@ -92,8 +92,9 @@ public:
     void SetBeforeChallengeWins(uint32_t wins) { Set(record_.challengeWins, wins); }
 
     // --- What was seen. Numbers that have no place are never seen. ---
-    bool IsLookCardList(unsigned slotId) const { return Has(record_.seenCharas, 1024, slotId); }
-    void SetLookCardList(unsigned slotId) { Mark(record_.seenCharas, 1024, slotId); }
+    // The slots of characters go round in their set: no slot is given twice, so the numbers outgrow it.
+    bool IsLookCardList(unsigned slotId) const { return Has(record_.seenCharas, 1024, slotId % 1024); }
+    void SetLookCardList(unsigned slotId) { Mark(record_.seenCharas, 1024, slotId % 1024); }
     void SetLookCardListAll();    // every character that the player holds
     void SetLookCardListEmpty();  // ... and no other
     bool IsLookLibCardList(unsigned number) const;
