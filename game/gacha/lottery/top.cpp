@@ -57,7 +57,6 @@ private:
     const tKind* Selected() const;
 
     std::string selected_;  // the id of a gacha
-    Time builtAt_ = 0;
     std::vector<tKind> kinds_;
     RefPtr<ScrollView> list_;
     RefPtr<Layout> page_;
@@ -101,12 +100,12 @@ void CGachaTop::ReInitialize(Ref* param) {
 }
 
 void CGachaTop::BuildView() {
-    builtAt_ = CGameTool::NowTime();
+    const Time now = CGameTool::NowTime();
     kinds_.clear();
-    const CGachaTrait::Gachas offered = tGachaParam::Select(builtAt_);
+    const CGachaTrait::Gachas offered = tGachaParam::Select(now);
     CGachaTrait::Gachas faulty;
     for (const tGachaParam* gacha : CGachaTrait::SortRecords(offered)) {
-        auto selection = CGachaPurchase::SelectRecords(*gacha, CGachaTrait::SelectDetails(builtAt_, *gacha));
+        auto selection = CGachaPurchase::SelectRecords(*gacha, CGachaTrait::SelectDetails(now, *gacha));
         if (selection.empty())
             faulty.push_back(gacha);
         else if (std::ranges::count(selection, nullptr) == 0)
@@ -208,7 +207,7 @@ void CGachaTop::CreatePageView() {
     ShowWidget("button_1", chosen && chosen->gacha->detailVisible != 0);
     if (!chosen || !GetRoot()) return;
 
-    banner_ = std::make_unique<CGachaBanner>(this, builtAt_, *chosen->gacha, chosen->selection);
+    banner_ = std::make_unique<CGachaBanner>(this, CGameTool::NowTime(), *chosen->gacha, chosen->selection);
     page_ = CGachaPurchase::CreateLayout(*chosen->gacha, chosen->selection,
                                          [this](auto* detail) { Purchase(detail); });
     if (page_) GetRoot()->addChild(page_.get());

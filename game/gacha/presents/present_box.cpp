@@ -29,7 +29,6 @@ private:
     const char* GetJsonPath() const override { return "UI/present_top_2.json"; }
 
     unsigned CollectRecords(Time now) override {
-        collectedAt_ = now;
         presents_ = nsPresent::SelectRecords(now);
         return presents_.size();
     }
@@ -47,7 +46,7 @@ private:
         CAppUIUtil::SetText(panel, "txt_subject", present.subject);
         CAppUIUtil::SetText(panel, "txt_date_get", CAppTool::time_t2str(present.rtValue, /*dateOnly=*/true));
         CMenuTrait::ShowRemaining(CAppUIUtil::GetText(panel, "txt_date_time"), present.state != kNeverExpires,
-                                  nsPresent::RemainingTime(present, collectedAt_));
+                                  nsPresent::RemainingTime(present, CGameTool::NowTime()));
         CAppUIUtil::OnTap(panel, "button_get", Se::Decide, [this, present] {
             tPresentBox::Instance().sendPresentId = present.presentId;
             PushScene("menu_presentobserver", false, CPresentReceiptParam::create(present));
@@ -70,7 +69,6 @@ private:
     }
 
     std::vector<tPresentData> presents_;
-    Time collectedAt_ = 0;
     float nameScale_ = 1;
 };
 

@@ -27,7 +27,7 @@ protected:
         CShopTrait::Memorize(goods);
         ImageView* badge = GetImage(panel, "img_badge_1");
         if (CShopTrait::SetItemBadge(badge, goods->badge)) this->BlinkWidget(badge);
-        CShopTrait::SetItemDuration(GetText(panel, "txt_price_upper"), goods, this->now_);
+        CShopTrait::SetItemDuration(GetText(panel, "txt_price_upper"), goods, CGameTool::NowTime());
         return OnTap(panel, "button_1", Se::Decide, [owner = this->owner_, goods, question] {
             int64_t missing =
                 int64_t{goods->cost} - CGameTool::MenuData::NumMergedItem(Product::LossItemId());

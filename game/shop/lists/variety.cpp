@@ -116,7 +116,7 @@ void CShopVarietyView::BuildProductPanel(Layout* panel, unsigned index) {
 
 void CShopVarietyView::BuildBanner(Layout* panel, const tRow& row) {
     CImageTrait::SetData(panel, "img_banner", row.banner, defaultBanner());
-    bool isTimed = SetItemDuration(GetText(panel, "txt_badge_1"), row.goods, now_);
+    bool isTimed = SetItemDuration(GetText(panel, "txt_badge_1"), row.goods, CGameTool::NowTime());
     Widget* badge = Show(panel, "img_badge_1", isTimed);
     if (isTimed) swelling_.Query(badge);
 }

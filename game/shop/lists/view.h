@@ -29,13 +29,11 @@ public:
     using CShopView::CShopView;
 
     unsigned CollectRecords(Time now) override {
-        now_ = now;
         records_ = CShopTrait::SortRecords(CShopTrait::SelectRecords<Product>(now, documents_));
         return records_.size();
     }
     // Whether other goods would be collected now.
     bool IsOutdated(Time now) {
-        now_ = now;
         return !CShopTrait::IsConsistent(records_, CShopTrait::SelectRecords<Product>(now, documents_));
     }
     // The row of the goods with this id.
@@ -47,7 +45,6 @@ public:
 
 protected:
     Products<Product> records_;
-    Time now_ = 0;  // from which the times left count
 
 private:
     tLineupDocuments documents_;
