@@ -44,14 +44,15 @@ void tProgressRate::UpdateRate() {
 }
 
 void ResourceDownload::Run() {
+    const unsigned first = std::max(saved + 1, kFirstVersion);
     {
         std::lock_guard lock(mutex_);
         if (stopped_) return;
         running_ = true;
-        progress_.start = progress_.current = saved;
-        progress_.target = target;
+        progress_.start = progress_.current = first;
+        progress_.target = std::max(first, target);
     }
-    for (unsigned version = std::max(saved + 1, kFirstVersion); version <= target; ++version)
+    for (unsigned version = first; version <= target; ++version)
         if (!Install(version)) break;
     std::lock_guard lock(mutex_);
     running_ = false;
@@ -80,19 +81,18 @@ void ResourceDownload::SetProgress(int version, unsigned filesDone, unsigned fil
 
 bool ResourceDownload::Install(unsigned version) {
     folder_ = FormatText("%05d/", version);
-    SetProgress(version - 1, 0, 0);
+    SetProgress(version, 0, 0);
     std::string fileList = FormatText("filelist%d.xtb", version);
     if (!Insist(fileList, [&] { return Write(fileList, Fetch(fileList)); })) return false;
 
     std::vector<std::string> packs = SplitLines(Fetch(FormatText("%05d.txt", version)));
     for (unsigned i = 0; i < packs.size(); ++i) {
-        SetProgress(version - 1, i, packs.size());
+        SetProgress(version, i, packs.size());
         // A pack that cannot be unpacked may have been damaged on its way, so it is fetched again.
         const std::string archive = "_tmp_/a.zip";
         if (!Insist(packs[i], [&] { return Write(archive, Fetch(packs[i])) && Unpack(archive); }))
             return false;
     }
-    SetProgress(version, 0, 0);
     return OnMainThread([this, version](const Done& done) {
         onInstalled(version);
         done();

@@ -13,7 +13,7 @@
 #include <vector>
 
 struct tProgressRate {
-    int start = 0, target = 0, current = 0;  // versions
+    int start = 0, target = 0, current = 0;  // versions: the first and last to come, the one on the way
     unsigned filesDone = 0, fileCount = 0;   // packs of the version on the way
     float rate = 0, step = 0;                // the share that is done, and what one pack adds
 

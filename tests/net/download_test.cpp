@@ -59,7 +59,8 @@ TEST_F(Downloads, VersionsAreInstalledOneAfterTheOther) {
     EXPECT_FALSE(manager->IsExistFileList("chara"));
     EXPECT_FALSE(manager->IsExistFileList(nullptr));
     tProgressRate progress = manager->ProgressRate();
-    EXPECT_EQ(progress.NowVar(), progress.NumVar());
+    EXPECT_EQ(progress.NowVar(), 3);
+    EXPECT_EQ(progress.NumVar(), 3);
     EXPECT_FALSE(manager->DownLoad(22, [] { ADD_FAILURE(); }));
     EXPECT_EQ(errors, std::vector<std::string>());
 
