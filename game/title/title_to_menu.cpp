@@ -186,6 +186,7 @@ void CTitleToMenu::StateColossum() {
     auto* record = tColosseumParam::Find(colosseum.colosseumId.c_str());
     if (!record || record->IsOpenType(CGameTool::NowTime()) != 0) return;
     PushFade(true);
+    PushPushGlmenu(/*hidden=*/true);
     AddPush("colosseum_scheduler");
 }
 

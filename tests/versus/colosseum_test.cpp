@@ -244,6 +244,7 @@ TEST_F(Colosseum, SeasonOpensAndEndsWhileTheTopIsShown) {
     constexpr Time kSinceOpening = 5 * kDay + 7 * kHour;
     skip(-kSinceOpening - kHour);
     change(R"({"notes": {"rankings": {"rnk_colosseum": {"total": 0}}}, "status": {"bp": 0, "bpu": "1"}})");
+    enterHome();
     open("colosseum_scheduler");
     waitForScene("menu_colosseum_top");
     for (int page = 0; page < 3; ++page) {  // the first visit begins with the help

@@ -38,7 +38,6 @@ private:
 
     void StateEnableCheck() {
         if (season_ && season_->IsValid(CGameTool::NowTime())) return;
-        PushGlUI(/*hidden=*/false);
         AddMain([] { CEventTrait::ToHome(tStringParam::Value("Colosseum_NotOpen")); });
     }
 
@@ -52,13 +51,11 @@ private:
     }
 
     void StateBuddhaSystem() {
-        if (IsEmergencyCheck(kFighting)) AddPush("menu_colosseum_forcebattledialog");
+        if (IsEmergencyCheck(kFighting)) Ask("menu_colosseum_forcebattledialog");
     }
 
     void StateBattleSelect() {
-        if (!IsEmergencyCheck(kMatched)) return;
-        PushGlUI(/*hidden=*/true);
-        AddPush("menu_force_colosseum_enemyselect_dialog");
+        if (IsEmergencyCheck(kMatched)) Ask("menu_force_colosseum_enemyselect_dialog");
     }
 
     void StateNetworkCheck() {
@@ -66,7 +63,6 @@ private:
     }
 
     void StateTop() {
-        PushGlUI(/*hidden=*/true);
         PushFade(/*out=*/true);
         AddPush("menu_colosseum_top");
     }
@@ -78,11 +74,10 @@ private:
                season_->IsOpenType(CGameTool::NowTime()) == tColosseumParam::kOpen;
     }
 
-    // At the start of the game there are no menus yet.
-    void PushGlUI(bool hidden) {
-        if (!CSceneManager::SearchScene("glbg")) AddMain([] { CSceneManager::SafePush("glbg"); });
-        if (!CSceneManager::SearchScene("glmenu"))
-            AddMain([hidden] { CSceneManager::SafePush("glmenu", CGlobalMenuParam::create(hidden)); });
+    // At the start of the game no screen has chosen a background yet.
+    void Ask(const char* dialog) {
+        nsColosseum::Helper::InitBackGround(season_);
+        AddPush(dialog);
     }
 
     void AddPush(const char* scene) {
