@@ -16,7 +16,8 @@ enum State { kIdle, kMatched, kFighting };
 constexpr long kStakes[] = {5, 3, 2};  // for the strongest of those offered, and down from there
 constexpr long kDefeatCosts = 1, kDefenceBrings = 1;
 constexpr long kRestarts = 3;
-constexpr long kLogPage = 10, kLogKept = 50;
+// One less than full pages: behind a full one the game offers another.
+constexpr long kLogPage = 10, kLogKept = 49;
 constexpr long kAttackInterval = 3 * kHour, kMostAttacks = 5;
 
 Value& notes(Call& call) { return call.notes("colosseum"); }
