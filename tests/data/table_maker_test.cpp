@@ -8,7 +8,7 @@ namespace {
 TEST(TableMaker, SourcesAreJoinedAndMistakesAreTold) {
     const TableSource good = {
         "a",
-        R"({"const_list": {"x": 1}, "item_list2": {"*": {"Limit": 9}, "i": {"Name": "I"}, "j": {"Limit": 1}}})"};
+        R"({"const_list": {"x": 1}, "item_list2": {"*": {"Limit": 9}, "i": {"Name": "I"}, "j": {"Limit": 1}}, "event_list2": {"e": {}}})"};
     MadeTables made = makeTables({good, {"b", R"({"const_list": {"y": {"Value": 2}}})"}});
     EXPECT_EQ(made.complaints, "");
     EXPECT_EQ(made.files["const_list.json"],
@@ -22,6 +22,8 @@ TEST(TableMaker, SourcesAreJoinedAndMistakesAreTold) {
         {R"({"item_list2": {"k": {"Nam": "K"}}})", "Nam is no member"},
         {R"({"item_list2": {"k": {"Enable": 128}}})", "Enable is no fitting number"},
         {R"({"chara_list2": {"k": {"DNA": ["a", 5]}}})", "in DNA, one is no text"},
+        {R"({"shopgold_list2": {"k": {"EventId": "f"}, "l": {"EventId": "e"}}})",
+         "b: shopgold_list2: k: f is not in event_list2\n"},
         {"{\n\"const_list\": ]", "b:2: "},
     };
     for (auto [text, complaint] : mistakes) {

@@ -123,7 +123,12 @@ public:
         }
     }
 
-    MadeTables finish() const {
+    MadeTables finish() {
+        for (auto& [place, table, id] : owners_) {
+            auto& known = tables_[table].sources;  // a test may do without
+            if (!known.empty() && !known.contains(id))
+                complain(place, id + " is not in " + TableDescription::Get(table).name);
+        }
         MadeTables made;
         made.complaints = complaints_;
         for (int i = 0; i < RecordTypes::kCount && complaints_.empty(); ++i) {
@@ -147,6 +152,14 @@ public:
     }
 
 private:
+    // What an offer belongs to. While that is missing the server lets nobody in, and can't tell whose it is.
+    static constexpr std::pair<const char*, int> kOwners[] = {{"EventId", kTableOf<tEventParam>},
+                                                              {"GachaId", kTableOf<tGachaParam>}};
+    struct Owner {
+        std::string place;  // of the record that names it
+        int table;
+        std::string id;
+    };
     struct MadeTable {
         std::map<std::string, std::string> sources;  // of each record, by its id
         std::vector<Value> records;
@@ -187,6 +200,11 @@ private:
             }
             std::string wrong = misfit(TableDescription::Get(i).fields, whole);
             if (!wrong.empty()) complain(place, wrong);
+            for (auto [member, table] : kOwners) {
+                auto owner = whole.FindMember(member);
+                if (owner != whole.MemberEnd() && owner->value.IsString() && owner->value.GetStringLength())
+                    owners_.push_back({place, table, owner->value.GetString()});
+            }
             tables_[i].records.push_back(std::move(whole));
         }
     }
@@ -198,6 +216,7 @@ private:
     std::string only_;
     rapidjson::MemoryPoolAllocator<> allocator_;
     std::array<MadeTable, RecordTypes::kCount> tables_;
+    std::vector<Owner> owners_;
     std::string complaints_;
 };
 
