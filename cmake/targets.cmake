@@ -3,6 +3,10 @@
 # themselves while the program loads), and a test program links in a moment.
 
 file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/pch.cpp CONTENT "")  # written once: whatever is newer is built anew
+# An update of the system's headers leaves their dates old. The versions of their packages tell of it: as a part of the
+# command that precompiles, they have it run again, and all that builds on it.
+execute_process(COMMAND dpkg-query -W -f \${Version} *-dev OUTPUT_VARIABLE versions)
+string(MD5 versions "${versions}")
 foreach(header pch test_pch)
     add_library(${header} STATIC ${CMAKE_BINARY_DIR}/pch.cpp)
     target_include_directories(${header} PRIVATE ${CMAKE_SOURCE_DIR})
@@ -12,7 +16,7 @@ foreach(header pch test_pch)
     string(APPEND sums ${sum})
     file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${header}.dir/cmake_pch.hxx.pch.sum ${sums})
     # It knows the folder in which it was made, so no other work tree's will do.
-    set_target_properties(${header} PROPERTIES CXX_COMPILER_LAUNCHER "")
+    set_target_properties(${header} PROPERTIES CXX_COMPILER_LAUNCHER "env;SYSTEM=${versions}")
 endforeach()
 
 function(vexa_sources result folder)
