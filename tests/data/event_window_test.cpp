@@ -99,9 +99,21 @@ TEST(EventWindow, TimesOfDayOpenForAWhile) {
                    {"2017/05/03 12:30:00", "after"},
                    {"2017/05/03 12:40:00", ""},
                    {"2017/05/03 23:59:59", "open", 1},
-                   {"2017/05/04 00:00:00", ""}});  // midnight ends an opening
+                   {"2017/05/04 00:00:00", "after"}});  // midnight ends an opening
     EXPECT_EQ(window.StartTime(at("2017/05/03 12:10:00")), at("2017/05/03 12:00:00"));
     EXPECT_EQ(window.StartTime(at("2017/05/03 12:31:00")), at("2017/05/03 23:50:00"));
+}
+
+TEST(EventWindow, AnOpeningIsAnnouncedTheDayBefore) {
+    tEventWindow window = May();
+    window.openings = {0, 12 * 3600};
+    window.openTime = 30 * 60;
+    Check(window, {{"2017/04/29 23:30:00", ""},  // not for a day before the first
+                   {"2017/04/30 23:30:00", "before"},
+                   {"2017/05/03 22:59:59", ""},
+                   {"2017/05/03 23:00:00", "before"},
+                   {"2017/05/31 23:30:00", ""}});  // nor behind the last
+    EXPECT_EQ(window.StartTime(at("2017/05/03 12:31:00")), at("2017/05/04"));
 }
 
 }  // namespace

@@ -39,18 +39,9 @@ bool tEventWindow::IsOpenDay(Time day) const {
     return (HasWeekRule() && weekBits >> date.weekday & 1) || monthBits >> (date.day - 1) & 1;
 }
 
-// The openings of today, or the whole term when every day is alike. With rules for days: those of the next
-// open day, today included, or with a step of -1 of the last one. As far as they lie within day and term.
-std::vector<tEventWindow::tSchedule> tEventWindow::SelectSchedule(Time now, int step) const {
-    if (!HasDayRule() && openings.empty()) return {{startTime, endTime}};
-    Time day = Midnight(now);
-    if (HasDayRule()) {
-        constexpr int kMonth = 31;
-        int days = 0;
-        day = Midnight(step > 0 ? std::max(now, startTime) : std::min(now, endTime - 1));
-        for (; days < kMonth && !IsOpenDay(day); ++days) day += step * kDay;
-        if (days == kMonth) return {};
-    }
+// What opens on a day, as far as it lies within day and term.
+std::vector<tEventWindow::tSchedule> tEventWindow::OpeningsOf(Time day) const {
+    if (!IsOpenDay(day)) return {};
     std::vector<tSchedule> schedules;
     for (Time opening : openings) schedules.push_back({day + opening, day + opening + openTime});
     if (openings.empty()) schedules = {{day, day + kDay}};
@@ -60,6 +51,20 @@ std::vector<tEventWindow::tSchedule> tEventWindow::SelectSchedule(Time now, int 
     return schedules;
 }
 
+// The whole term when every day is alike. Else all of the next day, today included, on which one is on or yet
+// to come; with a step of -1 of the last day on which one has ended.
+std::vector<tEventWindow::tSchedule> tEventWindow::SelectSchedule(Time now, int step) const {
+    if (!HasDayRule() && openings.empty()) return {{startTime, endTime}};
+    constexpr int kMonth = 31;
+    Time day = Midnight(step > 0 ? std::max(now, startTime) : std::min(now, endTime - 1));
+    for (int days = 0; days < kMonth && day < endTime && day + kDay > startTime; ++days, day += step * kDay) {
+        std::vector<tSchedule> schedules = OpeningsOf(day);
+        auto counts = [&](const tSchedule& each) { return step > 0 ? now < each.end : each.end <= now; };
+        if (std::ranges::any_of(schedules, counts)) return schedules;
+    }
+    return {};
+}
+
 bool tEventWindow::IsTermEnable(Time now, Time* remaining) const {
     Time unused;
     Time& left = remaining ? *remaining : unused;
@@ -67,7 +72,7 @@ bool tEventWindow::IsTermEnable(Time now, Time* remaining) const {
     if (now < startTime || now >= endTime || !IsOpenDay(now)) return false;
 
     if (!openings.empty()) {
-        std::vector<tSchedule> schedules = SelectSchedule(now, 1);
+        std::vector<tSchedule> schedules = OpeningsOf(Midnight(now));
         auto open = std::find_if(schedules.rbegin(), schedules.rend(),
                                  [&](auto& schedule) { return schedule.start <= now && now < schedule.end; });
         if (open == schedules.rend()) return false;

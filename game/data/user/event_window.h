@@ -35,6 +35,7 @@ struct tEventWindow {
 
 private:
     struct tSchedule;
+    std::vector<tSchedule> OpeningsOf(Time day) const;
     std::vector<tSchedule> SelectSchedule(Time now, int step) const;
     bool HasWeekRule() const { return weekBits != kEveryWeekday; }
     bool HasDayRule() const { return HasWeekRule() || monthBits != 0; }
