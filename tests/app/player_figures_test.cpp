@@ -56,6 +56,7 @@ TEST_F(PlayerFigures, BattlePointsBeginAnewWithAnEvent) {
     EXPECT_EQ(NowBp(tWorldParam::Find("other")), 6);
     EXPECT_EQ(NowBp(tWorldParam::Find("colosseum")), 6);  // 2 points at 600, 4 since then
     EXPECT_EQ(ApplyBP(tWorldParam::Find("colosseum"), 1000), (std::pair<Time, int>(600, 2)));
+    EXPECT_EQ(ApplyBP(tWorldParam::Find("colosseum"), 599), (std::pair<Time, int>(500, 1))) << "not sooner";
     EXPECT_EQ(BpRemainSec(static_cast<const tWorldParam*>(nullptr)), 0);
 }
 

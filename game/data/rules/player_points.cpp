@@ -70,7 +70,8 @@ std::pair<Time, int> ApplyBP(const tWorldParam* world, Time now) {
     const tUserStatus& status = tUserStatus::Instance();
     if (world && world->eventType == tWorldParam::kColosseum) {
         Time start = EventStartTime(world->eventId, now);
-        if (status.battlePointTime < start) return {start, tConstParam::Value("defaultBP", 0)};
+        if (status.battlePointTime < start && start <= now)
+            return {start, tConstParam::Value("defaultBP", 0)};
     }
     return {status.battlePointTime, status.battlePoint};
 }
