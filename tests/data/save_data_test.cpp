@@ -3,7 +3,9 @@
 #include "game/app/base/time/device_clock.h"
 #include "game/app/sdk/friend_invitation.h"
 #include "game/data/user/chara/chara.h"
+#include "game/data/user/goods/item.h"
 #include "game/data/user/user_data.h"
+#include "tests/support/master_data.h"
 #include "tests/support/test_folder.h"
 
 namespace {
@@ -83,6 +85,12 @@ TEST(SaveData, RemembersWhatWasSeen) {
     data.SetLookCardListEmpty();
     EXPECT_TRUE(data.IsLookCardList(5) && data.IsLookCardList(5000));
     EXPECT_FALSE(data.IsLookCardList(6));
+
+    MasterData records(R"({"item_list2": {"itm0300": {"Type": 1, "LibNo": 300}}})");
+    tItemList::Instance().items["itm0300"] = std::make_shared<tItemData>();
+    data.SetLookUseItemListAll();
+    EXPECT_TRUE(data.IsLookUseItemList(300));
+    EXPECT_FALSE(data.IsLookUseItemList(30));
 }
 
 TEST(SaveData, KnowsFriendsAndInvitations) {

@@ -32,7 +32,7 @@ void tSaveData::Mark(uint32_t* set, unsigned size, unsigned number, bool on) {
 void tSaveData::MarkHeldItems(uint32_t* set, int itemType) {
     for (auto& [id, item] : tItemList::Instance().items) {
         auto* record = tItemParam::Find(id.c_str());
-        if (record && record->type == itemType) Mark(set, 256, std::clamp(record->libNo, 0, 255));
+        if (record && record->type == itemType) Mark(set, 256, ItemPlace(record->libNo));
     }
     Changed();
 }

@@ -2,6 +2,7 @@
 // what was seen already. Setters only mark the data as changed; the next scene change writes it.
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <string>
 #include <vector>
@@ -103,11 +104,11 @@ public:
     void SetLookShipList(unsigned number) { Mark(record_.seenShips, 512, number); }
     bool IsLookLibShipList(unsigned number) const { return Has(record_.seenLibraryShips, 512, number); }
     void SetLookLibShipList(unsigned number) { Mark(record_.seenLibraryShips, 512, number); }
-    bool IsLookUseItemList(unsigned number) const { return Has(record_.seenUseItems, 256, number); }
-    void SetLookUseItemList(unsigned number) { Mark(record_.seenUseItems, 256, number); }
+    bool IsLookUseItemList(int number) const { return Has(record_.seenUseItems, 256, ItemPlace(number)); }
+    void SetLookUseItemList(int number) { Mark(record_.seenUseItems, 256, ItemPlace(number)); }
     void SetLookUseItemListAll() { MarkHeldItems(record_.seenUseItems, 1); }
-    bool IsLookAwakeItemList(unsigned number) const { return Has(record_.seenAwakeItems, 256, number); }
-    void SetLookAwakeItemList(unsigned number) { Mark(record_.seenAwakeItems, 256, number); }
+    bool IsLookAwakeItemList(int number) const { return Has(record_.seenAwakeItems, 256, ItemPlace(number)); }
+    void SetLookAwakeItemList(int number) { Mark(record_.seenAwakeItems, 256, ItemPlace(number)); }
     void SetLookAwakeItemListAll() { MarkHeldItems(record_.seenAwakeItems, 2); }
     bool IsLookMissionList(unsigned type) const { return Has(record_.seenMissions, 128, type); }
     void SetLookMissionList(unsigned type) { Mark(record_.seenMissions, 128, type); }
@@ -182,6 +183,8 @@ private:
     }
     static bool Has(const uint32_t* set, unsigned size, unsigned number);
     static void Mark(uint32_t* set, unsigned size, unsigned number, bool on = true);
+    // Items behind the last place share it.
+    static unsigned ItemPlace(int number) { return std::clamp(number, 0, 255); }
     static void MarkHeldItems(uint32_t* set, int itemType);
 
     tSaveRecord record_;
