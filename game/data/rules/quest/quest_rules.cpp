@@ -57,11 +57,14 @@ bool IsOpenTicketArea(const std::string& worldId, Time now) {
 bool IsOpenedStage(Time now, const std::string& stageId) {
     std::string worldId = tStageParam::WorldIdOf(stageId.c_str());
     auto* world = tWorldParam::Find(worldId.c_str());
-    if (!world || !tStageParam::Find(stageId.c_str())) return false;
+    auto* stage = tStageParam::Find(stageId.c_str());
+    if (!world || !stage) return false;
     if (!MenuData::IsEnableEvent(world->eventId, now)) return false;
     if (world->mapItem && !IsOpenTicketArea(worldId, now)) return false;
-    return IsPassWorldCondition(worldId) && IsPassUserCondition(stageId) &&
-           hasBit(stageId, &tWorldData::openBits);
+    if (!IsPassWorldCondition(worldId) || !IsPassUserCondition(stageId)) return false;
+    if (tWorldListData::Instance().WorldData(worldId)) return hasBit(stageId, &tWorldData::openBits);
+    // An event may be entered before the player has any progress there; a story world opens by progress.
+    return !stage->IsNormalStage() && tStageParam::IsInWorldAndOpen(worldId.c_str(), stage, now);
 }
 
 bool IsEndless(const std::string& worldId) {
