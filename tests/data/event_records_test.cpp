@@ -1,5 +1,4 @@
 // Records that are in force only while their event is on.
-#include "game/app/platform/local_time.h"
 #include "game/data/master/chara/special_breed_param.h"
 #include "game/data/master/event/banner_param.h"
 #include "game/data/master/event/banner_trait.h"
@@ -79,13 +78,11 @@ TEST_F(EventRecords, CountWhileTheirEventIsOn) {
 }
 
 TEST_F(EventRecords, SeasonsOfTheColosseumComeAndGo) {
-    auto opens = [](const char* pattern) { return FormatLocalTime(pattern, kNow + 17 * 3600); };
-    const std::tuple<const char*, int, std::string> seasons[] = {
-        {"on", 0, "Open"},
-        {"soon", 1, "Opens " + opens("n/j") + " at " + opens("G")},
-        {"over", 2, "Over"},
-        {"later", 3, "error"},
-        {"lost", 3, "error"}};
+    const std::tuple<const char*, int, const char*> seasons[] = {{"on", 0, "Open"},
+                                                                 {"soon", 1, "Opens 1/16 at 5"},
+                                                                 {"over", 2, "Over"},
+                                                                 {"later", 3, "error"},
+                                                                 {"lost", 3, "error"}};
     for (auto [id, open, text] : seasons) {
         EXPECT_EQ(tColosseumParam::Find(id)->IsOpenType(kNow), open) << id;
         EXPECT_EQ(tColosseumParam::Find(id)->GetStatusText(kNow), text) << id;

@@ -4,7 +4,6 @@
 
 #include "game/app/base/text/text.h"
 #include "game/app/base/time/dates.h"
-#include "game/app/platform/local_time.h"
 #include "game/data/master/event/reward_param.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
@@ -27,9 +26,8 @@ std::string tColosseumParam::GetStatusText(Time now) const {
     auto* world = GetWorldParam();
     if (!world) return "error";
     if (MenuData::IsEnableBeforeEvent(world->eventId, now)) {
-        const Time start = MenuData::EventStartTime(world->eventId, now);
-        auto date = InLocalTime([start] { return CAppTool::Date(start); });
-        return tStringParam::ValueWithFormat("Coloseum_Open_Before", date.month, date.day, date.hour);
+        auto start = CAppTool::Date(MenuData::EventStartTime(world->eventId, now));
+        return tStringParam::ValueWithFormat("Coloseum_Open_Before", start.month, start.day, start.hour);
     }
     if (MenuData::IsEnableEvent(world->eventId, now)) return tStringParam::Value("Coloseum_Open");
     if (MenuData::IsEnableAfterEvent(world->eventId, now)) return tStringParam::Value("Coloseum_Open_After");
