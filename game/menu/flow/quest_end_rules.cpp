@@ -43,7 +43,8 @@ bool isReviewStage() {
 // The mission for those who have rated the game. Who has done it is asked at another pace.
 bool isReviewMissionDone() {
     auto mission = tUserMission::Instance().GetMissionData(0, 23);
-    return !mission || mission->IsCleared() || mission->IsRecived(mission->FindMissionParam(0));
+    const tMissionParam* step = mission ? mission->FindMissionParam(0) : nullptr;
+    return !step || mission->IsCleared() || mission->IsRecived(step);
 }
 
 }  // namespace

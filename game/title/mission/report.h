@@ -5,6 +5,6 @@
 
 class CMenuDialogBaseNode;
 
-// Tells the server of the mission unless that is cleared already or the player has none, and then acts.
-// Nothing happens when the request fails, or when the mission has no step.
+// Tells the server of the mission, if there is one left to do, and then acts. Nothing happens when the
+// request fails.
 void ReportMissionThen(CMenuDialogBaseNode* from, int term, int type, std::function<void()> act);
