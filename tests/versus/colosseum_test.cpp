@@ -3,6 +3,7 @@
 
 #include "game/app/scene/scene_manager.h"
 #include "game/chara/deck/deck_design.h"
+#include "game/data/master/event/colosseum_param.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/people/friend.h"
 #include "game/data/user/quest/colosseum.h"
@@ -107,6 +108,18 @@ TEST_F(Colosseum, VictoryBringsMedalsThatTheLogAndTheRankingShow) {
     waitForScene("menu_home");
     EXPECT_EQ(server.timesAsked("coliseumlogs"), 1);
     EXPECT_EQ(server.timesAsked("coliseumranking"), 2);
+}
+
+TEST_F(Colosseum, ALeaguesOwnArenaIsThereAgainAfterTheListOfAliens) {
+    const_cast<tColosseumParam*>(tColosseumParam::Find("col_0001"))->background = "bg_raid01";
+    visit();
+    CSceneManager::SafePush("menu_charalist");  // as the details of a member open it
+    waitForScene("menu_charalist");
+    wait(0.5f);
+    back();
+    waitForScene("menu_colosseum_top");
+    EXPECT_THAT(static_cast<ImageView*>(find("glbg/img_background"))->getPictureName(),
+                HasSubstr("bg_raid01"));
 }
 
 TEST_F(Colosseum, OpponentsWithoutAHelperShowTheLevelsOfTheirTeams) {

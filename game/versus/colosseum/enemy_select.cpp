@@ -33,7 +33,10 @@ constexpr unsigned kTeam = 3;
 class CEnemySelect : public CMenuDialogBaseNode {
 public:
     bool Initialize(Ref* param);
-    void ReInitialize(Ref*) { decks_.ReInitialize(); }
+    void ReInitialize(Ref*) {
+        Helper::InitBackGround(season_);
+        decks_.ReInitialize();
+    }
     // After a request that has succeeded the screen doesn't open again: it leads on.
     void AnimeIn(Done done = nullptr) override {
         next_ ? std::exchange(next_, nullptr)() : CMenuDialogBase::AnimeIn(std::move(done));

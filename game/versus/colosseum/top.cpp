@@ -89,6 +89,7 @@ bool CTop::Initialize(Ref* param) {
 
 void CTop::ReInitialize(Ref*) {
     if (!world_) return;
+    Helper::InitBackGround(season_);  // a list of aliens has shown its own
     decks_.ReInitialize();
     InitMedalUi();
     InitRegistDefenseButton();
