@@ -85,16 +85,20 @@ TEST_F(Missions, AFailedClaimLeadsBackToTheList) {
 }
 
 TEST_F(Missions, AnAlienForWhomThereWasNoRoomCanBeClaimedLater) {
+    server.reply("mission", R"({"mir": {"st": -1}})");
     tUserMission::Instance().GetMissionData(0, 10)->state = 1;
-    tUserMission::Instance().resultState = -1;
     open("menu_mission");
     choose("Let an alien evolve");
     tap("button_1");
     waitForScene("menu_excesschara");
+    wait(0.5f);
+    picture("no room");
     tap("menu_excesschara/button_3");
     waitForScene("mission_dialog");
+    wait(0.5f);
+    picture("again");
     tap("button_1");
-    waitUntil("the claim", [&] { return server.timesAsked("mission") > 0; });
+    waitUntil("the second claim", [&] { return server.timesAsked("mission") == 2; });
 }
 
 TEST_F(Missions, AClaimedDailyOneGoesLastAndIsBackTheNextDay) {

@@ -70,7 +70,7 @@ void CMissionDialog::OnTouch_Recieve() {
     // A refusal counts once: the player makes room, and the server is asked again.
     const bool wasRefused = std::exchange(missions.resultState, kClaimed) == kNoRoom;
     if (reward.starts_with("cha")) {
-        if (wasRefused || status.charaNum > status.charaMax) return PushScene("menu_excesschara");
+        if (wasRefused || status.charaNum > status.charaMax) return PushScene("menu_excesschara", false);
     } else if (!tItemParam::Find(reward.c_str()) && !tSpaceshipParam::Find(reward.c_str())) {
         return;
     }
@@ -78,8 +78,12 @@ void CMissionDialog::OnTouch_Recieve() {
     gPlaySE(Se::Decide);
     auto failed = [this] { next_ = [this] { Cancel(false); }; };
     auto claimed = [=, this] {
-        if (tUserMission::Instance().resultState == kNoRoom) return failed();
-        next_ = [this] { PopScene(false); };
+        if (tUserMission::Instance().resultState != kNoRoom)
+            next_ = [this] { PopScene(false); };
+        else if (reward.starts_with("cha"))
+            next_ = [this] { OnTouch_Recieve(); };  // says why
+        else
+            failed();
     };
     PushScene("mission_dialog_t", false, CNetParam::create(nullptr, claimed, failed, failed));
 }
