@@ -29,7 +29,7 @@ std::string expiryText() {
         return std::stoi(FormatLocalTime(pattern, status().transferLimitTime));
     };
     return tStringParam::ValueWithFormat("ModelChange_Limt", part("n"), part("j"), part("Y"), part("G"),
-                                         part("i"), FormatLocalTime("e", CGameTool::NowTime()));
+                                         part("i"), FormatLocalTime("e", status().transferLimitTime));
 }
 
 class COthersModelChange : public CMenuDialogBaseNode {
