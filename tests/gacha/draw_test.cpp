@@ -199,13 +199,20 @@ TEST_F(Draw, BannersTurnAndASeenGachaIsNoLongerNew) {
     EXPECT_EQ(tUserGacha::Instance().rateGachaId, "gac0001");
 }
 
-TEST_F(Draw, AGachaWithoutAStepLeadsToTheTitle) {
+TEST_F(Draw, AGachaThatIsUsedUpLeavesTheRowAndOneThatIsUnknownLeadsToTheTitle) {
     enterHome();
     reply(
         R"({"buc": {"ct": 3, "li": [{"id": "gad0011", "ct": 1}, {"id": "gad0012", "ct": 1}, {"id": "gad0013", "ct": 1}]}})");
     tap("button_gacha");
+    waitForScene("menu_gacha");
+    EXPECT_TRUE(sees("gac0003"));
+    EXPECT_FALSE(sees("gac0002"));
+
+    for (const char* way : {"gad0021", "gad0022"})
+        const_cast<tGachaDetailParam*>(tGachaDetailParam::Find(way))->gachaId = "";
+    open("menu_gacha");
     waitForScene("menu_gachaerror");
-    EXPECT_TRUE(text("txt_main").starts_with("Shooting Stars Gacha data"));
+    EXPECT_TRUE(text("txt_main").starts_with("Ticket Booth Gacha data"));
     tap("button_1");
     waitForScene("menu_title");
 }

@@ -67,6 +67,7 @@ TEST_F(Offers, EachKindChoosesItsWaysToDraw) {
     std::vector normal{way("2", 0), way("F1", 1), way("1", 0), way("F3", 1)};
     EXPECT_EQ(offered(kNormal, normal, {}), "F1 2 ");
     EXPECT_EQ(offered(kNormal, normal, {{"F1", 1}}), "1 2 ");
+    EXPECT_EQ(offered(kNormal, {way("1", 3), way("2", 5)}, {{"1", 3}}), "2 ");
     EXPECT_EQ(offered(kCampaign, {way("1", 3), way("2", 5)}, {{"1", 3}}), "- 2 ");
     EXPECT_EQ(offered(kCampaign, {way("1", 3), way("F1", 1)}, {{"F1", 1}}), "- ");
     EXPECT_EQ(offered(kCampaign, {way("F1", 1)}, {}), "F1 ");

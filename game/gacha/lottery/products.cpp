@@ -28,9 +28,12 @@ struct tCategories {
 Details SelectNormal(const Details& details) {
     auto [plain, first] = tCategories(details);
     Details selection;
-    for (auto& [category, detail] : plain)
-        selection.push_back(first.contains(category) && IfAvailable(first[category]) ? first[category]
-                                                                                     : detail);
+    for (auto& [category, detail] : plain) {
+        if (first.contains(category) && IfAvailable(first[category]))
+            selection.push_back(first[category]);
+        else if (detail->limitCount == 0 || IfAvailable(detail))
+            selection.push_back(detail);
+    }
     return selection;
 }
 

@@ -105,10 +105,11 @@ void CGachaTop::BuildView() {
     const CGachaTrait::Gachas offered = tGachaParam::Select(now);
     CGachaTrait::Gachas faulty;
     for (const tGachaParam* gacha : CGachaTrait::SortRecords(offered)) {
-        auto selection = CGachaPurchase::SelectRecords(*gacha, CGachaTrait::SelectDetails(now, *gacha));
-        if (selection.empty())
+        const auto details = CGachaTrait::SelectDetails(now, *gacha);
+        auto selection = CGachaPurchase::SelectRecords(*gacha, details);
+        if (details.empty())
             faulty.push_back(gacha);
-        else if (std::ranges::count(selection, nullptr) == 0)
+        else if (!selection.empty() && std::ranges::count(selection, nullptr) == 0)  // or it is used up
             kinds_.push_back({gacha, selection});
     }
     if (!Selected()) selected_ = kinds_.empty() ? "" : kinds_.front().gacha->id;
