@@ -6,9 +6,9 @@
 #include "game/app/sound/sound.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/user/goods/present.h"
 #include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
+#include "game/gacha/presents/presents.h"
 #include "game/home/gridder.h"
 #include "game/home/modules/alchemy.h"
 #include "game/home/modules/banner.h"
@@ -79,8 +79,8 @@ const CHomeTop::Link CHomeTop::kLinks[] = {
      }},
     {CHomeParam::kPresent, "button_present",
      [](CHomeTop& home, auto&) { return push(home, "menu_presenttop"); },
-     [](CHomeTop& home, Time) {
-         size_t presents = tPresentBox::Instance().presents.size();
+     [](CHomeTop& home, Time now) {
+         size_t presents = nsPresent::SelectRecords(now).size();
          home.SetBadge(CHomeParam::kPresent, "txt_present", presents ? std::to_string(presents) : "");
      }},
     {CHomeParam::kDex, "button_dex", [](CHomeTop& home, auto&) { return push(home, "menu_dex_invoker"); }},

@@ -30,7 +30,7 @@ TEST_F(Home, ShowsWhatIsNewAndLeadsThere) {
     EXPECT_EQ(text("txt_present"), std::to_string(tPresentBox::Instance().presents.size()));
     tap("button_present");
     waitForScene("menu_presenttop");
-    tPresentBox::Instance().presents.clear();
+    for (auto& present : tPresentBox::Instance().presents) present.rtValue = 0;  // long over
     tap("button_back");
     waitForScene("menu_home");
     EXPECT_FALSE(sees("txt_present"));

@@ -8,9 +8,9 @@
 #include "game/data/master/event/colosseum_trait.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/rules/quest/raid_trait.h"
-#include "game/data/user/goods/present.h"
 #include "game/data/user/quest/raid.h"
 #include "game/data/user/status.h"
+#include "game/gacha/presents/presents.h"
 #include "game/menu/dialog_node.h"
 #include "game/menu/routes/params/quest/quest_top.h"
 #include "game/menu/routes/raid_scene.h"
@@ -107,9 +107,9 @@ void CHomePresent::BuildView(Layout* root, Time) {
         OnTap(FindWidget(node_, name), Se::Decide, [this] { GetParent()->PushScene("menu_presenttop"); });
 }
 
-void CHomePresent::RebuildView(Layout*, Time) {
+void CHomePresent::RebuildView(Layout*, Time now) {
     if (!node_) return;
-    const size_t presents = tPresentBox::Instance().presents.size();
+    const size_t presents = nsPresent::SelectRecords(now).size();
     Show(FindWidget(node_, "img_present_pop"), presents > 0);
     SetText(node_, "txt_present", std::to_string(presents));
     Widget* glow = FindWidget(node_, "img_present_ef");
