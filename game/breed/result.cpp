@@ -57,7 +57,7 @@ public:
 
     void ReInitialize(Ref*) {
         if (entry_ == tEntryType::FromFirstMeet)
-            isFriend_ ? ToBond() : ToFriendRequest();
+            GoOn();
         else if (entry_ == tEntryType::FromKizuna)
             ToEgg();
     }
@@ -88,11 +88,8 @@ private:
     }
 
     void OnMarkerReceived_Touch() {
-        if (const auto& partners = tUserBreed::Instance().targets; !partners.empty()) {
-            const tFriend& known = tFriend::Instance();
-            isFriend_ = known.IsFriend(partners.front().userId);
-            isPending_ = tFriend::Find(known.requestsSent, partners.front().userId) != nullptr;
-        }
+        const auto& partners = tUserBreed::Instance().targets;
+        canAsk_ = !partners.empty() && tFriend::Instance().IsEnableRequest(partners.front().userId);
         tUserChara::Instance().sendSlotId = EggSlotId();
         detector_->SetEnable(true);
         UnregisterMarkerCallback("touch");
@@ -105,16 +102,16 @@ private:
             entry_ = tEntryType::FromFirstMeet;
             return PushScene("breed_first_meet");
         }
-        isFriend_ || isPending_ ? ToBond() : ToFriendRequest();
+        GoOn();
     }
 
-    void ToFriendRequest() { ReplaceScene("breed_friend_relation"); }
+    void GoOn() { canAsk_ ? ReplaceScene("breed_friend_relation") : ToBond(); }
 
     // A bond grows only when friends meet on the spot.
     void ToBond() {
         const tUserBreed& breed = tUserBreed::Instance();
         auto friends = CreateFriendDatas(breed.targets);
-        if (breed.matchState != kByLocation || isPending_ || friends.empty()) return ToEgg();
+        if (breed.matchState != kByLocation || friends.empty()) return ToEgg();
         entry_ = tEntryType::FromKizuna;
         PushScene("breedbond", true, CBreedBondParam::create(std::move(friends)));
     }
@@ -126,7 +123,7 @@ private:
 
     tEntryType entry_ = tEntryType::Nothing;
     CTouchDetector* detector_ = nullptr;
-    bool isFriend_ = false, isPending_ = false;  // of the partner: has been asked to be a friend
+    bool canAsk_ = false;  // the partner to be a friend
     bool isTutorial_ = false;
 };
 

@@ -203,6 +203,20 @@ TEST_F(Breeding, AStrangerBringsAPresentAndAFriendRequest) {
     waitUntil("Olaf is asked", [] { return tFriend::Instance().realRequestsSent.size() == 1; });
 }
 
+TEST_F(Breeding, AStrangerWhoHasBeenAskedIsNotAskedAgain) {
+    searchedBefore(1);
+    enter();
+    tFriendData olaf;
+    olaf.userId = "100000016";
+    tFriend::Instance().realRequestsSent = {std::make_shared<tFriendData>(olaf)};
+    switchToEasy();
+    tap("button_1");
+    acceptEgg();
+    waitForScene("breed_first_meet");
+    tap("button_1");
+    waitForScene("menu_eggdetail");
+}
+
 TEST_F(Breeding, WhenNobodyComesTheSearchEndsAndCanBeTriedAgain) {
     searchedBefore(3);
     enter();
