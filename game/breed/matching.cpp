@@ -38,7 +38,7 @@ public:
                 if (!CheckMatching() && !RequestCoupleCheck()) CSceneManager::SafePop();
                 break;
             case tEntryType::FromNetworkFailed:
-                CSceneManager::SafePop();
+                CSceneManager::SafePop(Node::create());
                 break;
             case tEntryType::Nothing:
                 break;

@@ -236,6 +236,11 @@ TEST_F(Breeding, WhenNobodyComesTheSearchEndsAndCanBeTriedAgain) {
 TEST_F(Breeding, ASearchThatFailsSaysWhy) {
     enter();
     switchToEasy();
+    server.refuse("breedcouple/couple");
+    tap("button_1");
+    closeMessage("That did not work.");
+    wait(0.5f);
+    EXPECT_FALSE(sees("txt_main")) << "and nothing else";
     for (auto [status, words] : {std::pair{"1", "Nobody is there."}, {"4", "suspiciously"}}) {
         for (const char* action : {"breedcouple/couple", "breedcouple/check_couple"})
             server.reply(action, std::string(R"({"breed": {"st": ")") + status + "\"}}");

@@ -194,7 +194,8 @@ void CBreedMain::ReInitialize(Ref* param) {
         case eReturn::ChoosingFriend:
             return SetAfterFriendSelectScene(choice);
         case eReturn::Matching:
-            return Initialize_Matching();
+            // With a parameter a request has failed, and the player has read why.
+            return param ? Initialize_SceneStart() : Initialize_Matching();
         case eReturn::ChoosingAlien:
             return SetAfterCharaSelectScene();
         case eReturn::Recommend:
