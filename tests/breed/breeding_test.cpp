@@ -123,15 +123,18 @@ TEST_F(Breeding, AnEggThatWasLookedAtMeanwhileKeepsItsMachine) {
     EXPECT_EQ(parentInFreeMachine(), 8);
 }
 
-TEST_F(Breeding, AnAlienThatWasUsedUpMeanwhileHasLeft) {
+TEST_F(Breeding, WhatHasEndedMeanwhileHasLeft) {
     enter();
+    EXPECT_TRUE(sees("img_bonus"));
     tap("panel_chara_1");
     waitFor("chara_8");
     wait(0.5f);
     std::erase_if(tUserChara::Instance().charas, [](auto& one) { return one->slotId == 1; });
+    skip(30 * kDay);
     back();
     waitForScene(kMain);
     EXPECT_EQ(tUserBreed::Instance().sendSlotId, 2);
+    EXPECT_FALSE(sees("img_bonus")) << "the campaign is over";
 }
 
 TEST_F(Breeding, ARecommendedPartnerNeedsNoChoosing) {

@@ -48,7 +48,6 @@ bool CBreedMain::Initialize(Ref* param) {
     nsGlobal::gChangeBackground(nsGlobal::tBackgroundType::Breeding);
     gPlayBGMInLoop("bgm_003_mate_intro", "bgm_003_mate_loop");
     AnimeMode(nAnimeMode::None);
-    openedAt_ = CGameTool::NowTime();
 
     CMenuDialogBase::Initialize(this, "UI/breed_matching_common_3.json", kBaseZ);
     front_ = CAppTool::pWidgetLayout("UI/breed_matching_first_2.json", 1);
@@ -81,7 +80,7 @@ void CBreedMain::Initialize_Default() {
     if (CTutorialUtil::IsFinished()) {
         banner_ = std::make_unique<CHomeBanner>(this, CHomeBanner::kBreeding);
         banner_->Initialize();
-        banner_->BuildView(GetRoot(), openedAt_);
+        banner_->BuildView(GetRoot(), CGameTool::NowTime());
     }
 
     blocker_ = Layout::create();
@@ -150,7 +149,7 @@ void CBreedMain::Initialize_SceneStart() {
     EnableDetector(mode_ == eMode::Easy);
     SetupBreedModeButton(mode_);
     BreedImpossibleState();
-    if (banner_) banner_->RebuildView(GetRoot(), openedAt_);
+    if (banner_) banner_->RebuildView(GetRoot(), CGameTool::NowTime());
 }
 
 // --- While it is open ---

@@ -164,7 +164,6 @@ private:
     eMode mode_ = eMode::Friend;
     eReturn return_ = eReturn::Idle;
     eLocatePermission permission_ = eLocatePermission::Unasked;
-    Time openedAt_ = 0;  // events and campaigns are those of this time
     Vec2 partnerWindowHome_;
     size_t sexFilter_ = 0;
     int litEnergy_ = -1;

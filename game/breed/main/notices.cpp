@@ -45,7 +45,8 @@ void CBreedMain::Setup_BreedEnergy() {
 
 void CBreedMain::Setup_Campaign() {
     if (!CTutorialUtil::IsFinished()) return;
-    const auto campaigns = CBreedTrait::SelectRecords<tCampaignParam>(openedAt_);
+    const Time now = CGameTool::NowTime();
+    const auto campaigns = CBreedTrait::SelectRecords<tCampaignParam>(now);
     Widget* balloon = CAppUIUtil::SetVisible(front_, "img_bonus", !campaigns.empty());
     if (balloon && !campaigns.empty()) {
         balloon->setScale(1);
@@ -53,7 +54,7 @@ void CBreedMain::Setup_Campaign() {
         CAppUIUtil::SetText(balloon, "txt_bonus",
                             tStringParam::StringConvertByBR(campaigns.back()->message.c_str()));
     }
-    CBreedTrait::Memorize(openedAt_);
+    CBreedTrait::Memorize(now);
 }
 
 void CBreedMain::Initialize_Diridi() {

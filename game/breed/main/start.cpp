@@ -102,7 +102,7 @@ void CBreedMain::Setup_EggCreateButton() {
     ShowFee(true);
     CAppUIUtil::SetText(fee_, "txt_room_num", CAppTool::StringConvertByComma(partner_.fee));
     const auto own = own_->GetNowCharacterData(), other = partner_.player.Chara_Combat();
-    ShowBadges(fee_, own && other ? tBreedBitParam::GetEvolution(openedAt_, *own, *other) : 0);
+    ShowBadges(fee_, own && other ? tBreedBitParam::GetEvolution(CGameTool::NowTime(), *own, *other) : 0);
 }
 
 void CBreedMain::ShowFee(bool visible) { CAppUIUtil::Show(fee_, visible); }
