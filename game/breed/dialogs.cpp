@@ -110,8 +110,7 @@ std::string firstMeetText(const std::vector<tContactData>& met) {
     const tItemParam* item = tItemParam::Find(one.itemId.c_str());
     const std::string present =
         item ? tIrregularNounsParam::GetMultiplyName(item->GetName(), one.itemCount) : "";
-    return FormatText(tStringParam::ValueMulti(kKey, one.itemCount), CAppUIUtil::Unmarked(one.name), present,
-                      one.itemCount);
+    return FormatText(tStringParam::Value(kKey), CAppUIUtil::Unmarked(one.name), present, one.itemCount);
 }
 
 class CBreedFirstMeet : public CBreedDialog {

@@ -105,6 +105,16 @@ TEST_F(BreedRules, EnergyShowsAsLightsAndAsTheTimeUntilItIsFull) {
     }
 }
 
+TEST_F(BreedRules, AFirstMeetingTellsWhoAndWhat) {
+    const std::string olaf = R"({"na": "Olaf", "it": "itm0201", "itc": "3"})";
+    for (auto [met, words] : {std::pair{olaf, "You met Olaf for the first time!\nYour gift: Space Bun × 3"},
+                              {olaf + ", " + olaf, "You met 2 players\nfor the first time!"}}) {
+        reply(R"({"ctt": {"pct": 1, "li": [)" + met + "]}}");
+        open("breed_first_meet");
+        EXPECT_EQ(text("txt_1"), words);
+    }
+}
+
 std::string initials(const tCandidates& list) {
     std::string letters;
     for (auto& one : list) letters += one.GetData()->name[0];
