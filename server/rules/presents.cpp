@@ -16,7 +16,9 @@ bool hasRoom(Call& call, const std::string& id, long count) {
 }
 
 bool isOver(const Call& call, const Value& present) {
-    return call.now > present["rt"].number() + constant("presentValidityPeriod");
+    constexpr int kNeverExpires = 1;
+    return present["st"] != kNeverExpires &&
+           call.now > present["rt"].number() + constant("presentValidityPeriod");
 }
 
 Result receive(Call& call, const std::string& presentId) {
