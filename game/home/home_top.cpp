@@ -93,7 +93,7 @@ const CHomeTop::Link CHomeTop::kLinks[] = {
      },
      [](CHomeTop& home, Time) {
          Widget* freeMark = CAppUIUtil::FindWidget(home.byKind_[CHomeParam::kReplace], "img_replace");
-         CAppUIUtil::Show(freeMark, home.Find<CHomeVisitor>()->IsFree());
+         CAppUIUtil::Show(freeMark, CHomeVisitor::IsFree());
          if (CHomeVisitor::IsFirst()) home.Recommend(CHomeParam::kReplace, "alienInvitation");
      }},
     {CHomeParam::kProfile, "button_profile",

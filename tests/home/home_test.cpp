@@ -1,11 +1,13 @@
 // The home as the player finds it.
 #include "game/home/home_top.h"
 
+#include "game/app/base/time/durations.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/goods/present.h"
 #include "game/data/user/status.h"
 #include "game/home/gridder.h"
+#include "game/home/modules/visitor.h"
 #include "game/home/recommender.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/network_manager.h"
@@ -71,6 +73,13 @@ TEST_F(HomeWithServer, TheLastLessonLeadsToTheDailyBonusAndIsOver) {
     }
     waitForScene("menu_loginbonusscheduler");
     EXPECT_TRUE(CTutorialUtil::IsFinished());
+}
+
+TEST_F(Home, GuestsCostWhatTheyCostNow) {
+    enter();
+    EXPECT_EQ(CHomeVisitor::QueryCost(), 300);
+    skip(2 * kDay);
+    EXPECT_EQ(CHomeVisitor::QueryCost(), 100) << "a campaign has begun";
 }
 
 TEST_F(Home, AsksBeforeItEnds) {

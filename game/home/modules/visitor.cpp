@@ -43,6 +43,13 @@ bool isFreeVisitDue(Time now) {
     return CTutorialUtil::IsFinished() && tUserStatus::Instance().visitorTime <= now;
 }
 
+// Null when guests cost what they always cost.
+const tCampaignParam* runningCampaign(Time now) {
+    std::vector<const tCampaignParam*> campaigns;
+    tCampaignParam::Find(now, &campaigns, kVisitorCampaigns);
+    return campaigns.empty() ? nullptr : campaigns[0];
+}
+
 bool isFreeByLink() {
     return tUserStatus::Instance().IsSNSLink() && tUserStatus::Instance().visitorSnsCount == 0;
 }
@@ -132,13 +139,9 @@ void CHomeVisitor::RebuildView(Layout*, Time now) {
     if (!CTutorialUtil::IsFinished()) return;
     if (awaitsFreeVisit_ && isFreeVisitDue(now)) StartFreeVisit();
     if (!campaignLabel_) return;
-    std::vector<const tCampaignParam*> campaigns;
-    tCampaignParam::Find(now, &campaigns, kVisitorCampaigns);
-    campaignLabel_->SetVisible(!campaigns.empty());
-    campaignPrice_.reset();
-    if (campaigns.empty()) return;
-    campaignPrice_ = campaigns[0]->value;
-    campaignLabel_->SetString(CStringTrait::Escape(campaigns[0]->message));
+    const tCampaignParam* campaign = runningCampaign(now);
+    campaignLabel_->SetVisible(campaign);
+    if (campaign) campaignLabel_->SetString(CStringTrait::Escape(campaign->message));
 }
 
 void CHomeVisitor::Block(bool on) {
@@ -171,14 +174,15 @@ int CHomeVisitor::QueryCount() {
     return tUserStatus::Instance().visitorNormalCount + tUserStatus::Instance().visitorSnsCount;
 }
 
-int CHomeVisitor::QueryCost() const {
+int CHomeVisitor::QueryCost() {
     const unsigned step = std::min(tUserStatus::Instance().visitorNormalCount + 1u,
                                    tConstParam::Value("alienVisitingLimit", 1));
     const int price = tCurveParam::Find("cv_visitor_cost_0000", step);
-    return campaignPrice_ ? std::min<int64_t>(price, *campaignPrice_) : price;
+    const tCampaignParam* campaign = runningCampaign(CGameTool::NowTime());
+    return campaign ? std::min<int64_t>(price, campaign->value) : price;
 }
 
-bool CHomeVisitor::IsFree() const { return isFreeByLink() || QueryCost() == 0; }
+bool CHomeVisitor::IsFree() { return isFreeByLink() || QueryCost() == 0; }
 
 void CHomeVisitor::ShowDialog() {
     // Nobody pays for guests whom the next free ones would replace at once.

@@ -27,8 +27,8 @@ public:
 
     static int QueryCount();
     static bool IsFirst() { return QueryCount() == 0; }
-    int QueryCost() const;
-    bool IsFree() const;
+    static int QueryCost();
+    static bool IsFree();
     // Nothing can be touched meanwhile.
     bool IsRunning() const { return region_ && region_->isVisible(); }
 
@@ -41,7 +41,6 @@ private:
     RefPtr<Widget> canvas_;
     Widget* region_ = nullptr;
     std::optional<CMenuAdjuster> campaignLabel_;
-    std::optional<unsigned> campaignPrice_;
     std::function<void()> listener_;
     bool awaitsFreeVisit_ = false, introducesVisitors_ = false;
 };
