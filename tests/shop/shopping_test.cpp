@@ -185,6 +185,15 @@ TEST_F(Shopping, ALineupThatRunsOutIsDrawnAnew) {
     EXPECT_EQ(tShop::Instance().lineupTick, 1u) << "the next banner";
 }
 
+TEST_F(Shopping, TheGoodsOfTwoEventsStandApart) {
+    auto lineup = [](const char* id) { return const_cast<tShopLineupParam*>(tShopLineupParam::Find(id)); };
+    lineup("shl0001")->enable = 0;
+    lineup("shl0003")->group = 3;
+    lineup("shl0003")->priority = lineup("shl0002")->priority;
+    go("button_9", "menu_shopvariety");
+    EXPECT_EQ(count("img_banner"), 1) << "the first event has enough to fill the screen";
+}
+
 TEST_F(Shopping, ACharacterCanBeLookedAtButNotHadWithoutTickets) {
     CGameTool::Scene::PopPush<nsScreen::CShopTop>(nullptr, CShopTopParam::create(kShopVariety, "@shv2002"));
     arrive("menu_shopvariety");

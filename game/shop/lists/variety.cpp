@@ -59,6 +59,10 @@ public:
 
     unsigned CollectRecords(Time now) override {
         TShopView::CollectRecords(now);
+        // Two events at once may have one priority. Each keeps its goods under its banner.
+        std::ranges::stable_sort(records_, {}, [](const Product* goods) {
+            return std::pair(-(goods->priority >> 16), goods->group);
+        });
         rows_.clear();
         for (const Product* goods : records_) {
             if (rows_.empty() || rows_.back().goods->group != goods->group)
