@@ -1,6 +1,7 @@
 #include "game/quest/event_trait.h"
 
 #include "game/app/base/time/dates.h"
+#include "game/app/platform/local_time.h"
 #include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/master/quest/stage_param.h"
@@ -41,9 +42,15 @@ void setSlot(Widget* widget, unsigned slot, const std::string& id, int count, bo
 }  // namespace
 
 Time SetRemainTimeTxt(Time now, TextBMFont* text, const char* eventId) {
-    Time seconds = CGameTool::MenuData::EventLimitSec(eventId, now);
+    using namespace CGameTool::MenuData;
+    Time seconds = EventLimitSec(eventId, now);
     SetRemainTimeTxt(text, seconds);
+    if (eventId && IsEnableBeforeEvent(eventId, now)) SetText(text, BeginText(EventStartTime(eventId, now)));
     return seconds;
+}
+
+std::string BeginText(Time start) {
+    return tStringParam::ValueWithFormat("gQuestDialog_BeforeMessage", FormatLocalTime("m/d/Y H:i e", start));
 }
 
 void SetRemainTimeTxt(TextBMFont* text, Time seconds) {

@@ -11,9 +11,11 @@ class Widget;
 
 namespace CEventTrait {
 
-// "3 days left", or that it is over. Answers the seconds.
+// "3 days left", when it begins, or that it is over. Answers the seconds.
 Time SetRemainTimeTxt(Time now, TextBMFont* text, const char* eventId);
 void SetRemainTimeTxt(TextBMFont* text, Time seconds);
+// "Begins 01/17/2026 05:00 UTC", in the player's time.
+std::string BeginText(Time start);
 
 // Tells that the event is over, and leads home from there.
 void ToHome(const std::string& message);

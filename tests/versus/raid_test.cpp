@@ -293,6 +293,15 @@ TEST_F(Raid, RescueAfterTheEventLeadsHome) {
     EXPECT_EQ(owned("itm0020"), 2);
 }
 
+TEST_F(Raid, AnAnnouncedRaidIsNotSaidToBeOver) {
+    skip(-7 * kDay);
+    change(R"({"rdhm": {"eve": "evt_raid"}, "status": {"li": "$now"}})");
+    enterRaid();
+    picture("announced");
+    EXPECT_FALSE(sees("panel_after"));
+    EXPECT_THAT(text("txt_ato"), HasSubstr("Begins"));
+}
+
 TEST_F(Raid, WithoutSPADrinkIsOfferedOrTheShop) {
     giveBoss();
     setSP(0);

@@ -2,7 +2,6 @@
 
 #include "engine/action/actions.h"
 #include "game/app/base/text/text.h"
-#include "game/app/platform/local_time.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/action_util.h"
 #include "game/app/stage/screen.h"
@@ -184,9 +183,7 @@ void CQuestEventPanelList::ParamSet(unsigned index, Layout* panel) {
     bool isAnnounced = !isLocked && gGetEventPanelState(&world, listTime_) == nEventPanelState::Before;
     std::string reason;
     if (isLocked) reason = CAppTool::StringConvertByBR(world.UserConditionMessage());
-    if (isAnnounced)
-        reason = tStringParam::ValueWithFormat(
-            "gQuestDialog_BeforeMessage", FormatLocalTime("m/d/Y H:i e", world.FindStartTime(listTime_)));
+    if (isAnnounced) reason = CEventTrait::BeginText(world.FindStartTime(listTime_));
     showLock(panel, reason, isAnnounced);
     showBoards(panel, isLocked || isAnnounced ? nEventBoardState::None : gGetEventBoardState(&world));
     if (banner) banner->setTouchEnabled(!isLocked && !isAnnounced);

@@ -65,7 +65,7 @@ private:
     void InitRank();
     void InitSizeRank();
     void EnterOpen();
-    void EnterOver();
+    void EnterClosed();
     void ShowPart(Node* part);
     void InitRescueButtons();
     void ChangeBackground() const;
@@ -106,7 +106,7 @@ bool CRaidTop::Initialize(Ref*) {
     shop_.BuildView(GetRoot(), NowTime());
     shop_.RebuildView(GetRoot(), NowTime());
     if (CTutorialUtil::IsNeedTutorial(CTutorialUtil::kRaid)) CRaidTrait::CreateHelp();
-    CGameTool::MenuData::IsEnableEvent(eventId_.c_str(), NowTime()) ? EnterOpen() : EnterOver();
+    CGameTool::MenuData::IsEnableEvent(eventId_.c_str(), NowTime()) ? EnterOpen() : EnterClosed();
 
     FadeAnimeIn([this] { PushRaidBossScheduler(/*isBossGone=*/false); });
     gPlayBGM("bgm_002_home");
@@ -120,7 +120,7 @@ void CRaidTop::ReInitialize(Ref* param) {
     shop_.RebuildView(GetRoot(), NowTime());
     ChangeBackground();
     if (!isOpen_) return;
-    if (CGameTool::MenuData::IsEnableAfterEvent(eventId_.c_str(), NowTime())) return EnterOver();
+    if (CGameTool::MenuData::IsEnableAfterEvent(eventId_.c_str(), NowTime())) return EnterClosed();
     InitRescueButtons();
     shownTime_ = 0;  // SP may have been bought
     if (auto* news = CRaidNewsParam::Of(param); news && news->isBossGone)
@@ -164,7 +164,7 @@ void CRaidTop::InitSizeRank() {
                             value ? std::to_string(value) : tStringParam::Value("Raid_NoData"));
 }
 
-// --- While the event lasts, and after it ---
+// --- While the event lasts, and around it ---
 
 void CRaidTop::EnterOpen() {
     constexpr unsigned kCountDigits = 2;
@@ -187,13 +187,15 @@ void CRaidTop::EnterOpen() {
     scheduleUpdate();
 }
 
-void CRaidTop::EnterOver() {
+void CRaidTop::EnterClosed() {
+    const Time now = NowTime();
+    const char* event = eventId_.c_str();
     isOpen_ = false;
     unscheduleUpdate();
     for (auto* name : {"panel_boss", "panel_worldselect", "button_sos", "img_panel_bp"})
         ShowWidget(name, false);
-    ShowWidget("panel_after", true);
-    CEventTrait::SetRemainTimeTxt(CAppUIUtil::GetText(GetRoot(), "txt_ato"), 0);
+    ShowWidget("panel_after", !CGameTool::MenuData::IsEnableBeforeEvent(event, now));
+    CEventTrait::SetRemainTimeTxt(now, CAppUIUtil::GetText(GetRoot(), "txt_ato"), event);
 }
 
 void CRaidTop::update(float) {
