@@ -271,9 +271,12 @@ TEST_F(Colosseum, SeasonOpensAndEndsWhileTheTopIsShown) {
     tap("button_skip");
     waitForScene("menu_colosseum_top");
     waitFor("img_board_clear");
+    reply(R"({"urk": {"id": "rnk_colosseum", "te": 1, "tr": 3, "ti": 1}})");  // of the last season
     skip(kHour);
     waitFor("button_challenge");
     waitUntil("news of the season", [&] { return server.timesAsked("coliseumtop") == 3; });
+    wait(0.5f);
+    EXPECT_FALSE(sees("img_ranking_num"));
     findMatch();
     EXPECT_EQ(battlePoints(), 4);
     tap("button_back");

@@ -92,6 +92,7 @@ void CTop::ReInitialize(Ref*) {
     Helper::InitBackGround(season_);  // a list of aliens has shown its own
     decks_.ReInitialize();
     InitMedalUi();
+    InitRankingUi();
     InitRegistDefenseButton();
 }
 
