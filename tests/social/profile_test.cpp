@@ -126,6 +126,7 @@ TEST_F(Profiles, WhatIsEditedIsThereAfterARestart) {
     tap("button_ok");
     waitForProfile("edited");
     EXPECT_EQ(text("txt_name_1"), "Nova of th");
+    EXPECT_EQ(find("panel_house/panel_spaceship")->getParent()->getPositionX(), 270) << "as by night";
     tap("panel_emblem_node/img_emblem_icon");
     EXPECT_EQ(text("menu_profile_emblem_detail/txt_emblem_detail"), "Fifty victories.");
     confirm("menu_profile_emblem_detail");

@@ -68,8 +68,6 @@ public:
         CGlobalMenuManager::ChangeAnime(Bars::HideAll);
         BuildFriendData(view_, player_);
         layout_ = CProfileLayoutBase::Create(this, player_, view_.layoutType, [this] { Reload(); });
-        gridder_ = std::make_shared<CHomeGridder>(this);
-        deck_ = std::make_unique<CProfileDeck>(this, gridder_, player_);
         BuildView(CGameTool::NowTime());
         RebuildView(CGameTool::NowTime());
         scheduleUpdate();
@@ -94,8 +92,11 @@ public:
 private:
     void Reload() {
         isUpdated_ = true;
+        const Time now = CGameTool::NowTime();
+        const std::string background = player_.backgroundId;
         BuildFriendData(view_, player_);
-        RebuildView(CGameTool::NowTime());
+        if (player_.backgroundId != background) BuildHouse(now);
+        RebuildView(now);
     }
 
     void ProfileDetailPop() {
@@ -128,9 +129,14 @@ private:
         });
     }
 
+    // Each background has a house of its own.
     void BuildHouse(Time now) {
+        gridder_ = std::make_shared<CHomeGridder>(this);
+        deck_ = std::make_unique<CProfileDeck>(this, gridder_, player_);
+        Layout* house = GetLayout("panel_house");
+        if (house) house->removeAllChildren();
         auto* background = CProfileBackgroundTrait::Transform(player_.backgroundId);
-        CAppTool::AddLayout(GetLayout("panel_house"),
+        CAppTool::AddLayout(house,
                             background ? background->GetSchemePath() : "UI/profile_housescheme_def.json");
         auto* ship = tSpaceshipParam::Find(player_.spaceshipId.c_str());
         showShip(GetLayout("panel_spaceship"), ship);
