@@ -32,10 +32,12 @@ struct QuestEnd : OpenedScenes {
             if (now.find("questend") == std::string::npos) return seen + "> " + now;
             if (top == "scenescheduler_questend") continue;
             seen += top + " ";
+            if (onOpen) onOpen();
             CSceneManager::SafePop();
         }
         return seen + "for ever";
     }
+    std::function<void()> onOpen;  // what happens while one of them is open
     MasterData data{
         R"({"event_list2": {"raid": {"Enable": 1}}, "world_list2": {"wrd020009": {"Enable": 1, "EventId": "raid", "EventType": 9}},
         "stage_list2": {"stg01000101": {"Enable": 1}}, "string_list": {"PromotionReviewStage": "stg01000102;stg01000101"},
@@ -74,6 +76,13 @@ TEST_F(QuestEnd, ANewRaidBossComesBeforeEverythingElse) {
     stage->boss.endTime = 1000;
     EXPECT_EQ(walk({tQuestEnd::kFriendMatch, tQuestEnd::kWon}),
               "menu_shop_inductiondialogtoshop > glmenu menu_home");
+}
+
+TEST_F(QuestEnd, GoodsThatAreOverByTheEndOfTheResultsDoNotHoldThePlayer) {
+    Reply("{'ldi': {'ct': 1, 'li': [{'ti': 'New'}]}}");
+    tUserStatus::Instance().questClearCount = 1;
+    onOpen = [] { Reply("{'ldi': {'ct': 0}}"); };
+    EXPECT_EQ(walk({tQuestEnd::kRaid, tQuestEnd::kWon}), "menu_resulttop > glmenu menu_raid_invoker");
 }
 
 TEST_F(QuestEnd, PromptsComeNowAndThen) {

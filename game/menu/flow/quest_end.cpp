@@ -119,15 +119,14 @@ void CQuestEnd::AddTutorials() {
 void CQuestEnd::AddPrompts(tQuestEnd end) {
     bool review = IsReview(end), twitter = IsTwitter(end), offers = IsTapjoy(end);
     if (review || twitter || offers) Add([this] { Darken(); });
-    if (IsShopInduction()) {
-        Add([end] {
-            auto onToShop = [end] {
-                if (end.type == tQuestEnd::kQuest && end.route != tQuestEnd::kStory)
-                    CGameTool::MenuData::BattleEnd();
-            };
-            CGameTool::ShopInduction::PushShopInductionScene(onToShop, nullptr);
-        });
-    }
+    AddCheck([this, end] {
+        if (!IsShopInduction()) return;  // the goods may be over by the end of the results
+        auto onToShop = [end] {
+            if (end.type == tQuestEnd::kQuest && end.route != tQuestEnd::kStory)
+                CGameTool::MenuData::BattleEnd();
+        };
+        AddMain([onToShop] { CGameTool::ShopInduction::PushShopInductionScene(onToShop, nullptr); });
+    });
     if (review) AddPush("menu_promotion_review");
     if (twitter) AddPush(TwitterPrompt());
     if (!offers) return;
