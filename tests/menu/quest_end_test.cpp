@@ -70,9 +70,13 @@ TEST_F(QuestEnd, ANewRaidBossComesBeforeEverythingElse) {
     stage->boss = {.bossId = "b", .popTime = 4, .hp = 9, .endTime = 1001};
     tRaidData::Instance().myStages = {stage};
     tRaidData::Instance().startUp.eventId = "raid";
+    tQuestGameData::Instance().rewards = {{.rtValue = tRewardData::kFirstClear}};
+    onOpen = [] { EXPECT_FALSE(tQuestGameData::Instance().rewards.empty()); };
     EXPECT_EQ(walk({tQuestEnd::kFriendMatch, tQuestEnd::kWon}),
               "menu_raid_bossappearance > glmenu menu_raid_invoker");
     EXPECT_EQ(tQuestGameData::Instance().worldId, "wrd020009");
+    EXPECT_FALSE(IsResult({tQuestEnd::kQuest, tQuestEnd::kStory})) << "the next story has no part in them";
+    onOpen = nullptr;
     stage->boss.endTime = 1000;
     EXPECT_EQ(walk({tQuestEnd::kFriendMatch, tQuestEnd::kWon}),
               "menu_shop_inductiondialogtoshop > glmenu menu_home");

@@ -50,9 +50,6 @@ void goBack(tQuestEnd end) {
         if (auto* bars = CGlobalMenuManager::pInstance())
             bars->RequestVisible(/*show=*/true, /*animate=*/false);
         toOrigin(end);
-        tQuestGameData::Instance().rewards.clear();
-        tQuestGameData::Instance().failureHelpers.clear();
-        tColosseumData::Instance().total = 0;
     });
 }
 
@@ -66,6 +63,14 @@ public:
         return scheduler;
     }
     void initWithParam(tQuestEnd end);
+
+    // Wherever the player goes from here, what he has been told is not told again after the next quest.
+    void onExit() override {
+        tQuestGameData::Instance().rewards.clear();
+        tQuestGameData::Instance().failureHelpers.clear();
+        tFriend::Instance().bondGains.clear();
+        tColosseumData::Instance().total = 0;
+    }
 
 protected:
     void InitializeCheckState() override {}
