@@ -55,7 +55,10 @@ CCFileUtilsApp::tPlace CCFileUtilsApp::FixName(const std::string& name) const {
             isDownloaded, zipMode != 0 && archive.Contains(baseName)};
 }
 
-bool CCFileUtilsApp::isFileExist(const std::string& name) const { return files::isFile(FixName(name).path); }
+bool CCFileUtilsApp::isFileExist(const std::string& name) const {
+    tPlace place = FixName(name);
+    return place.isInArchive || files::isFile(place.path);
+}
 
 unsigned char* CCFileUtilsApp::getFileData(const std::string& name, const char*, size_t* size) const {
     tPlace place = FixName(name);

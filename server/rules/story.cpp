@@ -14,7 +14,6 @@ const Rule seeStory("story", [](Call& call) {
     give(call, kGold, gold);
     call.reply["qurlt"] = {
         {"gol", digits(gold)}, {"ex", digits(0)}, {"ne", isFirst ? stage["NextStage"].text() : ""}};
-    call.reply["frbp"] = counted(Value::list());  // or a raid's would show those of its last battle again
     if (isFirst) countDeed(call, Deed::ClearQuest, 1, id);
 });
 

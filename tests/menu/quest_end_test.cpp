@@ -1,5 +1,6 @@
 // What the player sees after a quest, and where it ends.
 #include "game/app/base/time/device_clock.h"
+#include "game/data/user/menu_temp.h"
 #include "game/data/user/people/friend.h"
 #include "game/data/user/quest/colosseum.h"
 #include "game/data/user/quest/quest.h"
@@ -32,10 +33,12 @@ struct QuestEnd : OpenedScenes {
             if (now.find("questend") == std::string::npos) return seen + "> " + now;
             if (top == "scenescheduler_questend") continue;
             seen += top + " ";
+            if (onOpen) onOpen();
             CSceneManager::SafePop();
         }
         return seen + "for ever";
     }
+    std::function<void()> onOpen;  // what happens while one of them is open
     MasterData data{
         R"({"event_list2": {"raid": {"Enable": 1}}, "world_list2": {"wrd020009": {"Enable": 1, "EventId": "raid", "EventType": 9}},
         "stage_list2": {"stg01000101": {"Enable": 1}}, "string_list": {"PromotionReviewStage": "stg01000102;stg01000101"},
@@ -68,12 +71,23 @@ TEST_F(QuestEnd, ANewRaidBossComesBeforeEverythingElse) {
     stage->boss = {.bossId = "b", .popTime = 4, .hp = 9, .endTime = 1001};
     tRaidData::Instance().myStages = {stage};
     tRaidData::Instance().startUp.eventId = "raid";
+    tQuestGameData::Instance().rewards = {{.rtValue = tRewardData::kFirstClear}};
+    onOpen = [] { EXPECT_FALSE(tQuestGameData::Instance().rewards.empty()); };
     EXPECT_EQ(walk({tQuestEnd::kFriendMatch, tQuestEnd::kWon}),
               "menu_raid_bossappearance > glmenu menu_raid_invoker");
     EXPECT_EQ(tQuestGameData::Instance().worldId, "wrd020009");
+    EXPECT_FALSE(IsResult({tQuestEnd::kQuest, tQuestEnd::kStory})) << "the next story has no part in them";
+    onOpen = nullptr;
     stage->boss.endTime = 1000;
     EXPECT_EQ(walk({tQuestEnd::kFriendMatch, tQuestEnd::kWon}),
               "menu_shop_inductiondialogtoshop > glmenu menu_home");
+}
+
+TEST_F(QuestEnd, GoodsThatAreOverByTheEndOfTheResultsDoNotHoldThePlayer) {
+    Reply("{'ldi': {'ct': 1, 'li': [{'ti': 'New'}]}}");
+    tUserStatus::Instance().questClearCount = 1;
+    onOpen = [] { Reply("{'ldi': {'ct': 0}}"); };
+    EXPECT_EQ(walk({tQuestEnd::kRaid, tQuestEnd::kWon}), "menu_resulttop > glmenu menu_raid_invoker");
 }
 
 TEST_F(QuestEnd, PromptsComeNowAndThen) {
@@ -85,6 +99,8 @@ TEST_F(QuestEnd, PromptsComeNowAndThen) {
     EXPECT_EQ(prompts(3), "menu_resulttop") << "not without Twitter";
     tUserStatus::Instance().twitterId = "1";
     EXPECT_EQ(prompts(3), "menu_resulttop menu_promotion_twitter_tweet");
+    CMenuTemp::Instance().MemoryMyUserStatus();
+    EXPECT_EQ(prompts(3), "menu_resulttop") << "the last quest has asked already";
     EXPECT_EQ(prompts(4), "menu_resulttop");
     EXPECT_EQ(prompts(5), "menu_resulttop menu_promotion_review");
     EXPECT_EQ(prompts(6), "menu_resulttop menu_promotion_twitter_invite");

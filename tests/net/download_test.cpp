@@ -152,9 +152,12 @@ TEST_F(Downloads, AnArchiveThatCameWithTheGameComesFirst) {
     download(20);
     folder.servePackage();
     folder.write("UI/b.json", "packaged");
-    writeArchive(folder.path() + "resident.zip",
-                 {{"a.json", enciphered("resident")}, {"b.json", enciphered("resident")}});
+    writeArchive(folder.path() + "resident.zip", {{"a.json", enciphered("resident")},
+                                                  {"b.json", enciphered("resident")},
+                                                  {"c.json", enciphered("resident")}});
     CFileUtilEx::Create();
+    EXPECT_TRUE(CFileUtilEx::IsFileExist("UI/c.json")) << "it lies nowhere else";
+    EXPECT_FALSE(CFileUtilEx::IsFileExist("UI/d.json"));
     EXPECT_EQ(read("UI/a.json") + read("UI/b.json"), "residentresident");
     EXPECT_EQ(CFileUtilEx::ZipMode(2), 1);
     EXPECT_EQ(read("UI/a.json") + read("UI/b.json"), "downloadedpackaged");

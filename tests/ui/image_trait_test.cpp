@@ -1,5 +1,6 @@
 #include "game/ui/layout/image_trait.h"
 
+#include "game/app/sdk/twitter_manager.h"
 #include "game/app/stage/texture_cache.h"
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/profile.h"
@@ -49,6 +50,8 @@ TEST_F(Images, AProfileShowsThePictureOfItsSex) {
         CImageTrait::SetData(root, "img", profile);
         waitForPicture("UI/profile/prf_icn_" + std::string(picture) + ".png");
     }
+    CImageTrait::SetData(root, "img", tProfileData{0, nsSNSProfileData::kFacebook});
+    waitForPicture("chara/chr_htn_icon.png");  // not the last player's
 }
 
 TEST_F(Images, OneLoaderServesAnImageForGood) {

@@ -45,7 +45,7 @@ TEST_F(Steps, ProgressIsToldEveryFrame) {
         0.05f, [&](float share) { shares.push_back(share); }, [&] { log += "end"; });
     for (RefPtr<Action> run : {RefPtr<Action>(step), RefPtr<Action>(step->clone())}) {
         shares.clear();
-        scene->runAction(CCSequenceEx::create({run.get(), CBCWaitOnce::create()}));
+        scene->runAction(CCSequenceEx::create({run.get(), CBCWaitBgmStop::create(), CBCWaitOnce::create()}));
         frames(10);
         ASSERT_GE(shares.size(), 3u);
         EXPECT_GE(shares.back(), 1);

@@ -48,6 +48,7 @@ TEST_F(Countdowns, Forms) {
         {countdown<CTimeEventRemain>, 86400, "24 hrs"},
         {countdown<CTimeEventRemain>, 3601, "1 hrs"},
         {countdown<CTimeEventRemain>, 3600, "60 mins"},
+        {countdown<CTimeEventRemain>, 59, "59 secs left"},
         {countdown<CTimeLeft>, 86399, "23 hrs left"},
         {countdown<CTimeLeft>, -1, "0 secs left"},
         {countdown<CTimeHH02MM>, 3725, "01:02"},

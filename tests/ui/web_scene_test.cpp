@@ -47,6 +47,7 @@ TEST_F(WebPages, LinksStayInThePageOrLeadOutOfIt) {
     const std::string help = "webview_help_w", below = "test_blank";
     std::string ours = CNetworkManager::BaseURL();
     ours.pop_back();  // the slash
+    CNetworkManager::SetRedirectWebURL("https://pages.example.org/");
     const struct {
         std::string address;
         bool handled;
@@ -55,6 +56,7 @@ TEST_F(WebPages, LinksStayInThePageOrLeadOutOfIt) {
     } cases[] = {
         {ours + "/work/news", false, help},
         {"HTTP" + ours.substr(4) + "?a", false, help},
+        {"https://pages.example.org/work/help", false, help},
         {"https://example.com/?url=" + ours + "/", true, below, "startBrowser"},
         {ours + ".example.com/", true, below, "startBrowser"},
         {ours + "@example.com/", true, below, "startBrowser"},

@@ -92,7 +92,8 @@ void CMenuTemp::MemoryMyUserStatus() {
                     status.friendMax,
                     status.charaMax,
                     static_cast<int>(status.totalBuyGem),
-                    status.staminaTime};
+                    status.staminaTime,
+                    status.questClearCount};
 }
 
 void CMenuTemp::MemoryRaidBoss() {

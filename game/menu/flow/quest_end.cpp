@@ -50,9 +50,6 @@ void goBack(tQuestEnd end) {
         if (auto* bars = CGlobalMenuManager::pInstance())
             bars->RequestVisible(/*show=*/true, /*animate=*/false);
         toOrigin(end);
-        tQuestGameData::Instance().rewards.clear();
-        tQuestGameData::Instance().failureHelpers.clear();
-        tColosseumData::Instance().total = 0;
     });
 }
 
@@ -66,6 +63,14 @@ public:
         return scheduler;
     }
     void initWithParam(tQuestEnd end);
+
+    // Wherever the player goes from here, what he has been told is not told again after the next quest.
+    void onExit() override {
+        tQuestGameData::Instance().rewards.clear();
+        tQuestGameData::Instance().failureHelpers.clear();
+        tFriend::Instance().bondGains.clear();
+        tColosseumData::Instance().total = 0;
+    }
 
 protected:
     void InitializeCheckState() override {}
@@ -119,15 +124,14 @@ void CQuestEnd::AddTutorials() {
 void CQuestEnd::AddPrompts(tQuestEnd end) {
     bool review = IsReview(end), twitter = IsTwitter(end), offers = IsTapjoy(end);
     if (review || twitter || offers) Add([this] { Darken(); });
-    if (IsShopInduction()) {
-        Add([end] {
-            auto onToShop = [end] {
-                if (end.type == tQuestEnd::kQuest && end.route != tQuestEnd::kStory)
-                    CGameTool::MenuData::BattleEnd();
-            };
-            CGameTool::ShopInduction::PushShopInductionScene(onToShop, nullptr);
-        });
-    }
+    AddCheck([this, end] {
+        if (!IsShopInduction()) return;  // the goods may be over by the end of the results
+        auto onToShop = [end] {
+            if (end.type == tQuestEnd::kQuest && end.route != tQuestEnd::kStory)
+                CGameTool::MenuData::BattleEnd();
+        };
+        AddMain([onToShop] { CGameTool::ShopInduction::PushShopInductionScene(onToShop, nullptr); });
+    });
     if (review) AddPush("menu_promotion_review");
     if (twitter) AddPush(TwitterPrompt());
     if (!offers) return;

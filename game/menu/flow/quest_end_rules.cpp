@@ -7,6 +7,7 @@
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/goods/mission.h"
 #include "game/data/user/goods/shop.h"
+#include "game/data/user/menu_temp.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/twitter_login.h"
@@ -28,7 +29,10 @@ struct tRounds {
     explicit tRounds(const char* constant)
         : cleared(tUserStatus::Instance().questClearCount),
           length(std::max(tConstParam::Value(constant, 1), 1u)) {}
-    bool AreComplete() const { return cleared % length == 0; }
+    // Only by a quest: other battles leave the count where it is, and would ask each time.
+    bool AreComplete() const {
+        return cleared % length == 0 && cleared != CMenuTemp::Instance().StatusMemory().questClearCount;
+    }
 
     unsigned cleared, length;
 };

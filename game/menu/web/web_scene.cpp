@@ -39,10 +39,15 @@ void CWebSceneBase::SetWebViewCallBack() {
 namespace {
 
 // "https://ours.example.org" and "https://ours@example.org" begin like ours, and are not.
-bool isOnOurServer(const std::string& address) {
-    std::string server = CAppTool::ToLower(CNetworkManager::BaseURL());
+bool isOn(std::string server, const std::string& address) {
+    server = CAppTool::ToLower(server);
     if (server.ends_with('/')) server.pop_back();
     return address.starts_with(server) && std::strchr("/?#", address[server.size()]);
+}
+
+// The pages may have moved to another place than the requests.
+bool isOnOurServer(const std::string& address) {
+    return isOn(CNetworkManager::BaseURL(), address) || isOn(CNetworkManager::BaseWebURL(), address);
 }
 
 // A page may lead to a screen by way of its request, but must not spend or give up what the player has, nor

@@ -144,7 +144,7 @@ CBCStep* CBCBgmStop::create(float fadeTime) {
 CBCStep* CBCWaitBgmStop::create() {
     return CBCStep::create([](float) {
         auto* sound = CCricketSound::mpInstance;
-        return sound && sound->IsPlayBGM();
+        return !sound || !sound->IsPlayBGM();
     });
 }
 

@@ -89,7 +89,7 @@ struct CBCBgm {
 struct CBCBgmStop {
     static CBCStep* create(float fadeTime);
 };
-// Done while music plays.
+// Done when no music plays any more.
 struct CBCWaitBgmStop {
     static CBCStep* create();
 };

@@ -11,6 +11,7 @@ namespace {
 
 constexpr uint32_t kFamous = 4;
 constexpr const char* kTwitterLogo = "UI/icn_sns03.png";
+constexpr const char* kNobody = "chara/chr_htn_icon.png";
 
 }  // namespace
 
@@ -28,8 +29,8 @@ void CLoadProfileImageWidget::SetData(const tProfileData& profile) {
     snsId_ = id;
     if (ofTwitter)
         TwitterStart();
-    else if (!ofFacebook)
-        Show(MakeImagePath(profile), "chara/chr_htn_icon.png");
+    else  // nothing is fetched from Facebook, but a list's panel still shows who was there before
+        Show(ofFacebook ? kNobody : MakeImagePath(profile), kNobody);
 }
 
 void CLoadProfileImageWidget::TwitterStart() {

@@ -77,6 +77,9 @@ void CTimeEventRemain::LocalUpdate() {
         show("gCommonText_Time_Day", remaining_ / kDay);
     else if (remaining_ > kHour)
         show("gCommonText_Time_Hour", remaining_ / kHour);
+    else if (remaining_ < kMinute)  // there is time left, and not "0 mins"
+        Show("$c{RED}" +
+             CAppTool::RemainingTimeBySecond(std::max<Time>(remaining_, 0), CAppTool::kAsLargestUnit));
     else
         show("gCommonText_Time_Minutes", remaining_ / kMinute);
 }
