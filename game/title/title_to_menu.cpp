@@ -19,7 +19,6 @@
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/detail_openers.h"
 #include "game/menu/routes/offers.h"
-#include "game/menu/routes/params/title/global_menu.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/routes/twitter_login.h"
 #include "game/menu/scene_wrappers.h"
@@ -163,8 +162,7 @@ void CTitleToMenu::StateShopInduction() {
     if (tShop::Instance().goodsDialogs.empty()) return;
     // The shop needs the menus around it.
     auto openMenus = [] {
-        CSceneManager::SafeReplace("glbg", nullptr, true);
-        CSceneManager::SafePush("glmenu", CGlobalMenuParam::create(false));
+        CGameTool::Scene::ReplaceWithMenus();
         gFadeIn(nullptr, true);
     };
     bool childWaits = tUserBreedMachine::Instance().FindStatusGeneration() != nullptr;

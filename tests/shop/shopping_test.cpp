@@ -317,11 +317,12 @@ TEST_F(Shopping, GemsAreShownButNotSold) {
     go("=OK", "menu_shop");
 }
 
-TEST_F(Shopping, AdvertisementsAreReadOneAfterTheOtherOrLeadIntoTheShop) {
+TEST_F(Shopping, AdvertisementsAreReadOnceOneAfterTheOtherOrLeadIntoTheShop) {
     using namespace CGameTool::ShopInduction;
     go("button_back", "menu_home");
-    tShop::Instance().goodsDialogs = {{"Winter Sale", "Hot prices[CM][BR]cold feet."},
-                                      {"Last day", "Hurry!"}};
+    const std::vector<tGoodsDialog> advertised = {{"Winter Sale", "Hot prices[CM][BR]cold feet."},
+                                                  {"Last day", "Hurry!"}};
+    tShop::Instance().goodsDialogs = advertised;
     int followed = 0;
     PushShopInductionScene([&] { ++followed; }, nullptr);
     arrive("menu_shop_inductiondialogtoshop");
@@ -329,7 +330,9 @@ TEST_F(Shopping, AdvertisementsAreReadOneAfterTheOtherOrLeadIntoTheShop) {
     tap("button_2");
     waitFor("=Last day");
     go("button_2", "menu_home");
+    EXPECT_FALSE(PushShopInductionScene(nullptr, nullptr)) << "told again";
 
+    tShop::Instance().goodsDialogs = advertised;
     PushInfoDialogScene(nullptr);
     arrive("menu_shop_inductiondialogviewonly");
     tap("button_3");
@@ -337,6 +340,7 @@ TEST_F(Shopping, AdvertisementsAreReadOneAfterTheOtherOrLeadIntoTheShop) {
     go("button_3", "menu_home");
     EXPECT_EQ(followed, 0);
 
+    tShop::Instance().goodsDialogs = advertised;
     PushShopInductionScene([&] { ++followed; }, nullptr);
     arrive("menu_shop_inductiondialogtoshop");
     go("button_1", "menu_shop");

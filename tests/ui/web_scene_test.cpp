@@ -4,6 +4,7 @@
 #include "engine/web/web_view.h"
 #include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
+#include "game/data/user/chara/breed.h"
 #include "game/data/user/status.h"
 #include "game/net/network_manager.h"
 #include "tests/support/game_test.h"
@@ -87,6 +88,26 @@ TEST_F(WebPages, LinksStayInThePageOrLeadOutOfIt) {
         CSceneManager::SafePopRepeat("");
         frames(4);
     }
+}
+
+TEST_F(WebPages, ALinkInTheNoticesAfterTheTitleLeadsIntoTheMenus) {
+    standIn({"title_to_menu"});
+    open("title_to_menu");
+    open("webview_notice_w");
+    auto hatched = std::make_shared<tUserBreedMachineData>();
+    hatched->status = 2;
+    tUserBreedMachine::Instance().machines = {hatched};
+    EXPECT_TRUE(web_view::navigate("razuzere:menu_gacha"));
+    waitForScene("title_to_menu");  // which sees to the alien first
+
+    tUserBreedMachine::Instance().clear();
+    open("webview_notice_w");
+    EXPECT_TRUE(web_view::navigate("razuzere:menu_gacha"));
+    waitForScene("menu_gacha");
+    tap("button_back_1");
+    waitForScene("menu_home");
+    tap("button_quest");
+    waitForScene("menu_quest_top");
 }
 
 TEST_F(WebPages, NothingClosesDuringAFade) {

@@ -34,6 +34,11 @@ void ToHomeWithBars() {
 
 void ReBoot() { CSceneManager::SafePopRepeat(""); }
 
+void ReplaceWithMenus() {
+    CSceneManager::SafeReplace("glbg", nullptr, true);
+    CSceneManager::SafePush("glmenu");
+}
+
 void PushFirstTutorial() {
     CTestData::Set("tutorial");
     CSceneManager::SafePush("storyline");

@@ -17,6 +17,9 @@ void ToHome();
 void ToHomeWithBars();
 void ReBoot();
 
+// On the way from the title to the home: background and bars take the place of what leads to a menu screen.
+void ReplaceWithMenus();
+
 // --- Tutorials ---
 void PushFirstTutorial();
 void PushRecommendTutorial();

@@ -11,7 +11,9 @@
 #include "game/app/scene/z_orders.h"
 #include "game/app/sound/sound.h"
 #include "game/data/device/save_data.h"
+#include "game/data/user/chara/breed.h"
 #include "game/menu/routes/menu_events.h"
+#include "game/menu/routes/scene_openers.h"
 #include "game/net/actions.h"
 #include "game/net/network_manager.h"
 
@@ -58,6 +60,16 @@ bool mayOpen(const std::string& scene) {
     return CSceneFactory::IsExist(scene) && (!request || TakenBy(request->action) == Takes::Nothing);
 }
 
+// Notices are read right after the title, too, where no menus lie below: they come first, or the player would
+// go back from the screen to a home without bars. A hatched alien is not left waiting for its parent's place.
+void openScreen(const std::string& name) {
+    if (!CSceneManager::SearchScene("title_to_menu") || CSceneManager::SearchScene("glmenu"))
+        return CSceneManager::SafePopPush(nullptr, name, nullptr, true);
+    if (tUserBreedMachine::Instance().FindStatusGeneration()) return CSceneManager::SafePop(nullptr, true);
+    CGameTool::Scene::ReplaceWithMenus();
+    CSceneManager::SafePush(name);
+}
+
 }  // namespace
 
 bool CWebSceneBase::Follow(const std::string& address) {
@@ -77,7 +89,7 @@ bool CWebSceneBase::Follow(const std::string& address) {
         return Leave(nullptr);
     }
     if (!mayOpen(command)) return false;
-    if (!std::exchange(leaving_, true)) CSceneManager::SafePopPush(nullptr, command, nullptr, true);
+    if (!std::exchange(leaving_, true)) openScreen(command);
     return true;
 }
 
