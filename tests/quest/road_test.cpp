@@ -8,8 +8,10 @@
 #include "game/data/rules/player_points.h"
 #include "game/data/rules/quest/quest_rules.h"
 #include "game/data/rules/tutorial_util.h"
+#include "game/data/user/quest/quest.h"
 #include "game/data/user/quest/world.h"
 #include "game/data/user/status.h"
+#include "game/menu/routes/quest_openers.h"
 #include "tests/quest/quest_test.h"
 
 namespace {
@@ -107,7 +109,12 @@ TEST_F(Road, TheLastStageOfAPlanetLeadsToTheListWithTheNextOne) {
 
 TEST_F(Road, ADefeatCostsTheStaminaAndLeadsBackToTheSameStage) {
     int stamina = CGameTool::MenuData::NowAp();
-    toBattle("Chirpia", 3);
+    tQuestGameData::Instance().nextText = "stg02000102";  // a victory in an event leads to no map
+    enterHome();
+    CGameTool::Scene::DirectStageSceneChange("stg01000203", CGameTool::NowTime());
+    tap("button_2");
+    tap("menu_deckselect/button");
+    waitForScene("battle");
     decide(CRoster::kPlayerSide);
     wait(0.5f);
     back();
@@ -116,6 +123,7 @@ TEST_F(Road, ADefeatCostsTheStaminaAndLeadsBackToTheSameStage) {
     EXPECT_THAT(readResults(), testing::Not(testing::Contains("menu_resulttop")));
     waitFor("txt_plt");
     EXPECT_EQ(find("own_ship")->getPosition(), find("img_map_ico_1_3")->getPosition());
+    EXPECT_TRUE(sees("cursor"));
     EXPECT_FALSE(CGameTool::Quest::IsOpenedStage(CGameTool::NowTime(), "stg01000204"));
     EXPECT_EQ(CGameTool::MenuData::NowAp(), stamina - 4);
 }

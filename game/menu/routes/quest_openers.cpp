@@ -73,6 +73,7 @@ bool DirectStageSceneChange(const std::string& stageId, Time now) {
     tQuestGameData& quest = tQuestGameData::Instance();
     quest.worldId = worldId;
     quest.stageId = stageId;
+    quest.nextText.clear();
     quest.cost = CCampaignTrait::GetCost(CQuestTrait::SelectCampaigns<tStageParam>(now, {stage}), stage);
     CSceneManager::SafePush("menu_questsolomultiselect", CStageDetailParam::create(Quest::IsClear(stageId)));
     return true;
