@@ -142,6 +142,15 @@ TEST_F(Script, ATapEndsWhatMovesAndNoLineIsLostToIt) {
     EXPECT_EQ(text("txt_message"), "One");
 }
 
+TEST_F(Script, ATapUndoesNothingThatCameAfterAMove) {
+    run(R"(luaMove(L, nDirac, 100, 200, 0.1) go() luaSetPosition(L, nDirac, 300, 400) luaFadeIn(L, nFermi) luaWait(L, 1) go()
+           luaHide(L, nFermi) luaSetMessage(L, nNarrator, "One", true) go())");
+    waitFor("=One");
+    tapAt(kStage);
+    EXPECT_EQ(stage->Find("chr01_sp")->getPosition(), Vec2(300, 400));
+    EXPECT_FALSE(stage->Find("chr02_sp")->isVisible());
+}
+
 TEST_F(Script, GoesOnWhenThereIsNothingToWaitFor) {
     mayMiss("*no_such_drama*");
     run(R"(luaFadeInScreen(L, true) go() luaDramaPlay(L, "no_such_drama") go() luaWait(L, 0) go()

@@ -92,6 +92,8 @@ void CStoryNode::Run(Action* action, std::function<void()> finish) {
 
 void CStoryNode::Stop() {
     if (!stops_) return;
+    // What has come to its end by itself may have been moved on since.
+    if (getNumberOfRunningActions() == 0) finish_ = nullptr;
     stopAllActions();
     callOnce(finish_);
 }
