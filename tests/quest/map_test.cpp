@@ -65,6 +65,19 @@ TEST_F(Map, AfterAQuestTheShipFliesOnAndAFriendMakesRoom) {
     waitForScene("menu_quest_top");
 }
 
+TEST_F(Map, AStagesBadgeKeepsWhatItPromises) {
+    const std::string badge = "img_map_ico_1_6/txt_bonus";
+    toMap("Mossmoon");
+    EXPECT_EQ(text(badge), "Half AP on Mossmoon!");
+    back();
+    waitForScene("menu_quest_top");
+    change(R"({"status": {"tui": "1023"}})");
+    tap("panel_1=Mossmoon/panel_touch");
+    waitForScene("menu_map");
+    wait(0.3f);
+    EXPECT_FALSE(sees(badge)) << "a beginner pays in full";
+}
+
 TEST_F(Map, WithoutAnyWorldThereIsStillAWayBack) {
     tWorldListData::Instance().Reset();
     show("menu_map");

@@ -192,7 +192,7 @@ void CEventStageSelect::ShowCampaign(Layout* layout) {
     constexpr unsigned kForEvents = 1;
     std::vector<const tCampaignParam*> campaigns;
     if (world_->eventType != tWorldParam::kChallenge)
-        tCampaignParam::Find(CGameTool::NowTime(), &campaigns, CQuestTrait::kCampaignTypes);
+        campaigns = CQuestTrait::SelectCampaigns(CGameTool::NowTime());
     auto campaign = std::ranges::find_if(campaigns, [this](auto* each) {
         return each->target == kForEvents && (each->targetArea.empty() || each->IsTargetArea(world_->id));
     });

@@ -78,8 +78,7 @@ void CWorldMap::SetupStageList() {
 }
 
 void CWorldMap::SetupProgressToUI(const tWorldData& progress) {
-    std::vector<const tCampaignParam*> campaigns;
-    tCampaignParam::Find(CGameTool::NowTime(), &campaigns, CQuestTrait::kCampaignTypes);
+    auto campaigns = CQuestTrait::SelectCampaigns(CGameTool::NowTime());
     for (auto& [id, stage] : stages_) {
         unsigned number = stage.icon->getTag();
         bool open = progress.IsOpen(number), cleared = progress.IsClear(number);

@@ -152,8 +152,7 @@ Layout* CQuestEventPanelList::Initialize(Widget* parent) {
 void CQuestEventPanelList::InitList(Time now) {
     constexpr unsigned kForEvents = 1;
     listTime_ = now;
-    campaigns_.clear();
-    tCampaignParam::Find(now, &campaigns_, CQuestTrait::kCampaignTypes);
+    campaigns_ = CQuestTrait::SelectCampaigns(now);
     std::erase_if(campaigns_, [](auto* campaign) { return campaign->target != kForEvents; });
     worlds_ = gListedEventWorlds(now);
     Show(worlds_.size());

@@ -3,16 +3,25 @@
 #include "game/data/rules/tutorial_util.h"
 
 namespace CQuestTrait {
+
+std::vector<const tCampaignParam*> SelectCampaigns(Time now) {
+    constexpr unsigned kAboutQuests = 71;  // the bits of their kinds
+    std::vector<const tCampaignParam*> campaigns;
+    tCampaignParam::Find(now, &campaigns, kAboutQuests);
+    std::erase_if(campaigns, [](const tCampaignParam* campaign) {
+        bool isTooEarly = campaign->type == 0 && !CTutorialUtil::IsFinished();
+        return isTooEarly || !CCampaignTrait::Match(campaign, tUserStatus::Instance());
+    });
+    return campaigns;
+}
+
 template <class Record>
 std::vector<const tCampaignParam*> SelectCampaigns(Time now, const std::vector<const Record*>& records) {
-    std::vector<const tCampaignParam*> campaigns;
-    tCampaignParam::Find(now, &campaigns, kCampaignTypes);
+    std::vector<const tCampaignParam*> campaigns = SelectCampaigns(now);
     std::erase_if(campaigns, [&](const tCampaignParam* campaign) {
-        bool isForRecord = std::any_of(records.begin(), records.end(), [&](const Record* record) {
+        return std::none_of(records.begin(), records.end(), [&](const Record* record) {
             return CCampaignTrait::Contains(campaign, std::vector{record});
         });
-        bool isTooEarly = campaign->type == 0 && !CTutorialUtil::IsFinished();
-        return isTooEarly || !isForRecord || !CCampaignTrait::Match(campaign, tUserStatus::Instance());
     });
     return campaigns;
 }

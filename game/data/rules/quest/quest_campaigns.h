@@ -5,10 +5,9 @@
 
 namespace CQuestTrait {
 
-// Kinds of campaigns, by the bits of their numbers, that concern quests.
-inline constexpr unsigned kCampaignTypes = 71;
-
-// Those that are for one of the records at least, in the order of the campaigns.
+// Those about quests that are in force for this player.
+std::vector<const tCampaignParam*> SelectCampaigns(Time now);
+// Of these, those that are for one of the records at least, in the order of the campaigns.
 template <class Record>
 std::vector<const tCampaignParam*> SelectCampaigns(Time now, const std::vector<const Record*>& records);
 
