@@ -1,5 +1,6 @@
 // Each kind of event, by real taps and over a real connection.
 #include "game/app/base/text/text_format.h"
+#include "game/data/master/event/campaign_param.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/quest/ranking.h"
 #include "game/data/user/status.h"
@@ -292,6 +293,15 @@ TEST_F(PlayedEvent, ALostChallengeCostsNoWins) {
     fight("Third pebble", "button_1", "battle_challenge", CRoster::kPlayerSide);
     EXPECT_EQ(readResults("menu_challengeevent_stageselect"), Texts{});
     EXPECT_EQ(text("txt_win_num"), "3");
+}
+
+TEST_F(PlayedEvent, ACampaignLowersWhatAChallengeCosts) {
+    const_cast<tCampaignParam*>(tCampaignParam::Find("cmp_half"))->targetArea = "wrd020006";
+    show("menu_challengeevent_stageselect", "wrd020006");
+    readHelp();
+    EXPECT_EQ(text("txt_consumer_num_1"), "3");
+    tap("panel_1=Third pebble/button_quest");
+    waitFor("menu_questsolomultiselect/txt_stm_num=3");
 }
 
 TEST_F(PlayedEvent, TheLastStepHasNoMatchAndAnotherChallengeBeginsAnew) {

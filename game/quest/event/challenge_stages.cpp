@@ -45,7 +45,7 @@ class CChallengeEventStageSelect : public CEventStageSelect {
         tQuestGameData& quest = tQuestGameData::Instance();
         quest.stageId.clear();
         quest.worldId = world_->id;
-        quest.cost = stage.cost;
+        quest.cost = CostOf(stage);
         quest.challengeId = step_->id;
         PushScene("menu_questsolomultiselect", /*animated=*/true, CStageDetailParam::create());
     }

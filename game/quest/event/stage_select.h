@@ -34,6 +34,8 @@ protected:
     static void SetApMonitor(Widget* panel, int cost);
     // What all battle entries show. Without a lock the player may choose it.
     void FillBattle(Layout* panel, const tStageParam& stage, bool isLocked);
+    // What it costs under the campaigns.
+    int CostOf(const tStageParam& stage) const;
     // Hides this screen for as long as another one is open.
     void OnTapAway(const char* button, std::function<void()> open);
 
@@ -43,7 +45,6 @@ protected:
 
 private:
     void SetLayoutStory(const tStageParam& stage, Layout* panel);
-    int CostOf(const tStageParam& stage) const;
     Time SecondsLeft(Time now) const;
     void ShowCampaign(Layout* layout);
     void ShowTimeLeft();
