@@ -180,7 +180,7 @@ TEST_F(Growth, MealsAreUndoneAfterTwoQuestionsWhoseAnswersChangePlaces) {
 }
 
 TEST_F(Growth, AnInheritedTraitIsReleasedButNoNativeOne) {
-    change(R"({"chara": {"cl": {"2": {"d2": "dna_jp_000101", "d3": "dna_jp_000401"}}}})");
+    change(R"({"chara": {"cl": {"2": {"d2": "dna_jp_000101", "d3": "dna_jp_000401", "sm": "2"}}}})");
     setItem("itm0006", 1);
     enterDetail(2);
     tap("button_personal");
@@ -192,12 +192,13 @@ TEST_F(Growth, AnInheritedTraitIsReleasedButNoNativeOne) {
     picture("trait");
     tapAt(middleOf("button_delete"));
     tap("button_1");
-    waitFor("=Thick Fur 1 was deleted.");
+    waitFor("=Thick Fur 2 was deleted.");
     tap("button_1");
     wait(0.3f);
-    EXPECT_EQ(text("panel_dna_2/txt_dna_content"), "First Aid 1");
+    EXPECT_EQ(text("panel_dna_2/txt_dna_content"), "First Aid 2");
 
     tapAt(middleOf("panel_dna_2"));
+    EXPECT_TRUE(sees("panel_dna_detail/img_awake"));
     tapAt(middleOf("button_delete"));
     waitFor("=You have no Trait Eraser.");
     wait(0.3f);

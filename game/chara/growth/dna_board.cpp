@@ -171,8 +171,8 @@ void CCharaDNABoard_Custom::DNANameCallBack(Vec2 finger) {
     bool opens = false;
     if (all_->isVisible()) {
         for (unsigned row = 0; row < std::min(kSlots, nsChara::AwakeMax(record_)) && !opens; ++row)
-            opens = rows_[row] && rows_[row]->getTag() >= 0 && rows_[row]->hitTest(finger) &&
-                    InitDNADetail(rows_[row]->getTag());
+            opens =
+                rows_[row] && rows_[row]->getTag() >= 0 && rows_[row]->hitTest(finger) && InitDNADetail(row);
         if (opens) gPlaySE(Se::Tap);
     } else {
         Widget* release = GetWidget(detail_, "button_delete");
@@ -183,12 +183,13 @@ void CCharaDNABoard_Custom::DNANameCallBack(Vec2 finger) {
     if (onView) onView(opens);
 }
 
-bool CCharaDNABoard_Custom::InitDNADetail(unsigned slot) {
+bool CCharaDNABoard_Custom::InitDNADetail(unsigned row) {
+    const unsigned slot = rows_[row]->getTag();
     auto* trait = tDNAParam::Find(ids_[slot].c_str());
     if (!trait) return false;
     shownSlot_ = slot;
     ShowDetail(true);
-    ShowTrait(detail_, ids_[slot], slot);
+    ShowTrait(detail_, ids_[slot], row);
     SetText(detail_, "txt_info", CAppTool::StringConvertByBR(trait->text));
     SetVisible(detail_, "txt_not_cansel", IsNative(slot));
 

@@ -44,7 +44,7 @@ private:
     void ShowDetail(bool show);
     void CallAwakeAnime(unsigned row);
     void DNANameCallBack(Vec2 finger);
-    bool InitDNADetail(unsigned slot);
+    bool InitDNADetail(unsigned row);
     void AskToRelease(unsigned slot);
     void Release(unsigned slot);
 
