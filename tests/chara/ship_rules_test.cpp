@@ -17,14 +17,15 @@ struct ShipRules : testing::Test {
     MasterData data{R"({
         "event_list2": {
             "*": {"Enable": 1, "StartTime": "2026/01/01 00:00:00", "EndTime": "2026/02/01 00:00:00"},
-            "evt00001": {}, "evt00002": {}, "evt00003": {"EndTime": "2026/01/02 00:00:00"}},
+            "evt00000": {"Enable": 0}, "evt00001": {}, "evt00002": {}, "evt00003": {"Name": "Snow", "EndTime": "2026/01/02 00:00:00"}},
         "spaceship_list2": {
             "*": {"Enable": 1, "GetType": 7, "GetCondition": 9},
             "shi0000": {}, "shi0001": {}, "shi0002": {},
             "shi0003": {"GetType": 4}, "shi0004": {"GetType": 4}, "shi0005": {"GetType": 6},
             "shi0006": {"EventId": "evt00001"}, "shi0007": {"EventId": "evt00002"}, "shi0008": {"EventId": "evt00003"},
-            "shi0009": {"GetType": 1, "Achievement": 500}},
-        "string_list": {"Spaceship_Get_Condition_Gem": "Buy %d"}})"};
+            "shi0009": {"GetType": 1, "Achievement": 500},
+            "shi0010": {"GetType": 100, "EventId": "evt00003", "Achievement": 9}, "shi0011": {"GetType": 100, "EventId": "evt00000", "Achievement": 9}},
+        "string_list": {"Spaceship_Get_Condition_Gem": "Buy %d", "Spaceship_Get_Achievement_Reward": "%d points"}})"};
 };
 
 TEST_F(ShipRules, ASeriesShowsItsNextShipAndRunningEventsLead) {
@@ -39,6 +40,11 @@ TEST_F(ShipRules, ProgressStopsAtItsGoal) {
     tRequirement requirement = GetRequirement(*tSpaceshipParam::Find("shi0009"), false, kNow);
     EXPECT_EQ(requirement.text, "Buy 500");
     EXPECT_EQ(requirement.progress, std::pair(500, 500));
+}
+
+TEST_F(ShipRules, AnEventsShipOutlivesItsEvent) {
+    EXPECT_EQ(GetObtainCondition(*tSpaceshipParam::Find("shi0010"), kNow), "Snow\n-- 9 points --");
+    EXPECT_EQ(GetObtainCondition(*tSpaceshipParam::Find("shi0011"), kNow), "-- 9 points --");
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "game/chara/collection/ship_rules.h"
 
 #include "game/data/ids.h"
+#include "game/data/master/event/event_param.h"
 #include "game/data/master/goods/mission_param.h"
 #include "game/data/master/goods/spaceship_param.h"
 #include "game/data/master/quest/world_param.h"
@@ -44,11 +45,13 @@ const char* countedMissionKey(int condition) {
                                  : nullptr;
 }
 
-std::string worldName(const tSpaceshipParam& ship, Time now) {
-    if (!ship.eventId) return "EventId is NULL";
+// The ship stays when its event's world is long gone, and then the event itself.
+std::string eventName(const tSpaceshipParam& ship, Time now) {
+    if (!ship.eventId) return "";
     for (auto* world : tWorldParam::Select(now))
         if (world->eventId == ship.eventId) return world->name;
-    return "error";
+    auto* event = tEventParam::Find(ship.eventId);
+    return event ? event->name : "";
 }
 
 std::string eventAchievement(const tSpaceshipParam& ship) {
@@ -69,8 +72,10 @@ std::string computedCondition(const tSpaceshipParam& ship, Time now) {
             return counted("Spaceship_Get_Condition_Gem", ship.achievement);
         case kInShop:
             return tStringParam::Value("Spaceship_Get_Condition_Shop");
-        case kByEvent:
-            return worldName(ship, now) + "\n" + eventAchievement(ship);
+        case kByEvent: {
+            const std::string event = eventName(ship, now);
+            return (event.empty() ? "" : event + "\n") + eventAchievement(ship);
+        }
     }
     if (ship.getType != kByMission || !missionOf(ship)) return "";
     if (const char* key = countedMissionKey(ship.getCondition)) return counted(key, ship.achievement);
@@ -117,7 +122,7 @@ tRequirement GetRequirement(const tSpaceshipParam& ship, bool isFromDex, Time no
         case kInShop:
             return {GetObtainCondition(ship, now)};
         case kByEvent:
-            return {eventAchievement(ship), forcedOr(ship, worldName(ship, now))};
+            return {eventAchievement(ship), forcedOr(ship, eventName(ship, now))};
     }
     auto mission = ship.getType == kByMission ? missionOf(ship) : nullptr;
     if (!mission) return {};
