@@ -39,7 +39,12 @@ TEST_F(QuestTop, EachKindOfEventLeadsToItsOwnScreenAndAnAnnouncedOneNowhere) {
     wait(0.3f);
     EXPECT_EQ(scene(), "menu_quest_top");
     tap("panel_1=Tickets/img_banner");
-    waitForScene("menu_event_unlockdialog");
+    tap("menu_event_unlockdialog/button_2");
+    waitForScene("menu_quest_top");
+    EXPECT_TRUE(sees("txt_lock"));
+    skip(2 * kDay);
+    frames(3);
+    EXPECT_FALSE(sees("txt_lock")) << "it has begun";
 }
 
 TEST_F(QuestTop, AWorldThatBelongsToNoEventIsAlwaysOpen) {

@@ -160,6 +160,10 @@ void CQuestEventPanelList::InitList(Time now) {
 
 void CQuestEventPanelList::Update(float badgeScale) {
     bool isNewSecond = std::exchange(shownTime_, CGameTool::NowTime()) != CGameTool::NowTime();
+    auto hasTurned = [this](auto* world) {
+        return gGetEventPanelState(world, listTime_) != gGetEventPanelState(world, shownTime_);
+    };
+    if (isNewSecond && std::ranges::any_of(worlds_, hasTurned)) InitList(shownTime_);
     for (unsigned i = 0; i < worlds_.size(); ++i) {
         Layout* panel = FindPanelByNo(i);
         if (!panel) continue;
