@@ -99,6 +99,8 @@ bool CQuestSoloMultiSelect::Initialize(Ref* param) {
 
     SetText("txt_plt", world ? world->name.str() : "");
     ShowCost();
+    schedule(
+        "cost", [this](float) { ShowCost(); }, 1);  // stamina comes back
     if (isChallenge) {
         ShowChallenge(*world);
     } else if (auto* stage = quest.FindStage()) {

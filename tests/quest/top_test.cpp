@@ -176,6 +176,13 @@ TEST_F(StageDetail, TooLittleStaminaLeadsToItsOfferAndBack) {
     back();
     waitForScene("menu_questsolomultiselect");
     wait(0.5f);
+    auto colorOfCost = [this] {
+        return static_cast<TextBMFont*>(find("txt_stm_num"))->getLabel()->getLetter(0)->getColor();
+    };
+    EXPECT_NE(colorOfCost(), Color3::kWhite);
+    skip(kHour);
+    wait(1.1f);
+    EXPECT_EQ(colorOfCost(), Color3::kWhite) << "AP have come back meanwhile";
     back();
     waitForScene("glmenu");
 }
