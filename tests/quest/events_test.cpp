@@ -63,6 +63,8 @@ TEST_F(PlayedEvent, TheListFollowsTheClock) {
 }
 
 TEST_F(PlayedEvent, ATicketOpensItsAreaForAWhile) {
+    // Also one that isn't bound to an event.
+    const_cast<tWorldParam*>(tWorldParam::Find("wrd020005"))->eventId = nullptr;
     toEvent("wrd020005");
     tap("menu_event_unlockdialog/button_2");
     waitForScene("menu_quest_top");
@@ -72,6 +74,7 @@ TEST_F(PlayedEvent, ATicketOpensItsAreaForAWhile) {
     picture("question");
     tap("menu_event_unlockdialog/button_1");
     waitForScene("menu_simpleevent_stageselect");
+    EXPECT_TRUE(sees("txt_ato"));
     EXPECT_EQ(owned("itm0031"), 0);
     EXPECT_FALSE(CSceneManager::SearchScene("menu_event_unlockdialog"));
     fight("First class");

@@ -179,7 +179,7 @@ void CEventStageSelect::BuildOtherLayout(Layout* layout) {
     ShowCampaign(layout);
     ShowWidget("img_no_quest", stages_.empty());
 
-    bool ends = !Quest::IsEndless(world_->id);
+    bool ends = world_->eventType == tWorldParam::kTicket || !Quest::IsEndless(world_->id);
     ShowWidget("img_txtfrm", ends);
     unschedule("TimeMonitoring");
     if (!ends) return;

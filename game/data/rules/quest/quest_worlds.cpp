@@ -53,13 +53,12 @@ const tEnemyParam* CQuestTrait::FindBossEnemyParam(const char* stageId) {
 nEventPanelState gGetEventPanelState(const tWorldParam* world, Time now) {
     using enum nEventPanelState;
     if (!world) return Closed;
-    if (!world->eventId) return Always;
-    if (IsEnableBeforeEvent(world->eventId, now)) return Before;
+    const bool isTicket = world->eventType == tWorldParam::kTicket;  // which runs out also without an event
+    if (world->eventId && IsEnableBeforeEvent(world->eventId, now)) return Before;
     if (!IsEnableEvent(world->eventId, now)) return IsEnableAfterEvent(world->eventId, now) ? After : Closed;
-    if (IsEndlessEvent(world->eventId)) return Always;
+    if (!isTicket && IsEndlessEvent(world->eventId)) return Always;
     if (!CGameTool::Quest::IsPassWorldCondition(world->id)) return Locked;
-    if (world->eventType == tWorldParam::kTicket)
-        return CGameTool::Quest::IsOpenTicketArea(world->id, now) ? TicketOpen : TicketClosed;
+    if (isTicket) return CGameTool::Quest::IsOpenTicketArea(world->id, now) ? TicketOpen : TicketClosed;
     return world->eventType == tWorldParam::kUrgent ? OpenUrgent : Open;
 }
 
