@@ -190,14 +190,21 @@ TEST_F(Eggs, FromBreedingToTheFamilyTree) {
     EXPECT_EQ(onServer()["dck"]["dl"][2]["s1"].Int(), child);
 }
 
-TEST_F(Eggs, OnlyKeepingAMutatedChildWarnsOfLostAwakenings) {
-    change(
-        R"({"chara": {"cl": {"4": {"sm": "1"}}}, "notes": {"eggs": {"2": {"child": {"id": "cha0046"}}}}})");
+// A child that isn't of its parent's kind, and how it is announced.
+struct OtherChild : Eggs, testing::WithParamInterface<std::pair<const char*, const char*>> {};
+INSTANTIATE_TEST_SUITE_P(OfElement, OtherChild,
+                         testing::Values(std::pair("cha0046", "ff001_002"),
+                                         std::pair("cha0070", "ff001_001")));
+
+TEST_P(OtherChild, WarnsOfLostAwakeningsWhenItIsKept) {
+    auto [child, title] = GetParam();
+    change(R"({"chara": {"cl": {"4": {"sm": "1"}}}, "notes": {"eggs": {"2": {"child": {"id": ")" +
+           std::string(child) + R"("}}}}})");
     openEgg(2);
     tap("=Hatch");
     tap("img_window_1/button_1");
-    watchHatching("ff001_002");
-    picture("mutation");
+    watchHatching(title);
+    picture("choice");
     tap("button_2");
     wait(0.4f);
     EXPECT_EQ(text("txt_caution"), "");

@@ -254,8 +254,9 @@ void CCharaChangeGeneration::ChangeGenerationCallback(eStays stays) {
     CAppUIUtil::SetText(root, "txt_child", tStringParam::Value(look.label));
     CAppUIUtil::SetText(root, "txt_main", tStringParam::ValueWithFormat(look.question), true);
 
+    // Only a child of the same kind takes them over.
     const bool losesAwakening =
-        stays == kChild && parent_.TimesAwakened() != 0 && birth_ == CDirectionHatchedChara::kMutated;
+        stays == kChild && parent_.TimesAwakened() != 0 && child_.charaId != parent_.charaId;
     const std::string warning =
         losesAwakening ? tStringParam::ValueConvertByBR("Chara_Warning_Reset_Awake") : "";
     if (TextBMFont* caution = CAppUIUtil::SetText(root, "txt_caution", warning, true)) {
