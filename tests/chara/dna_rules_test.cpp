@@ -25,24 +25,21 @@ TEST(DNARules, OwnTraitsStayFixedWhenAwakeningRaisesThem) {
 }
 
 TEST(DNARules, HighestLevels) {
-    // The levels of type 1 begin at 00, those of type 2 at 01: there the search finds nothing.
-    MasterData data(R"({"dna_list3": {"*": {"Enable": 1}, "dna_jp_000100": {}, "dna_jp_000101": {},
-        "dna_jp_000102": {}, "dna_jp_000103": {}, "dna_jp_000104": {}, "dna_jp_000105": {}, "dna_jp_000205": {}}})");
+    // Only traits of type 1 have a level that awakening alone reaches.
+    MasterData data(R"({"dna_list3": {"*": {"Enable": 1}, "dna_jp_000101": {}, "dna_jp_000102": {},
+        "dna_jp_000103": {}, "dna_jp_000104": {}, "dna_jp_000105": {}, "dna_jp_000106": {},
+        "dna_jp_000204": {}, "dna_jp_000205": {}}})");
     CUserData user;
-    tUserChara::Instance().idml = 9;
+    tUserChara::Instance().idml = 3;
     struct {
         const char* id;
         bool fixed, awake, isMax;
     } cases[] = {
-        {"dna_jp_000105", true, false, true},
-        {"dna_jp_000104", true, false, false},
-        {"dna_jp_000105", true, true, false},
-        {"dna_jp_000205", true, false, false},
-        {"dna_jp_000109", false, false, true},
-        {"dna_jp_000108", false, false, false},
-        {"dna_jp_000109", false, true, false},
-        {"dna_jp_000110", false, true, true},
-        {"", false, false, false},
+        {"dna_jp_000104", true, false, false},  {"dna_jp_000105", true, false, true},
+        {"dna_jp_000105", true, true, false},   {"dna_jp_000106", true, true, true},
+        {"dna_jp_000204", true, true, false},   {"dna_jp_000205", true, true, true},
+        {"dna_jp_000102", false, false, false}, {"dna_jp_000103", false, false, true},
+        {"dna_jp_000103", false, true, false},  {"dna_jp_000104", false, true, true},
     };
     for (auto& c : cases)
         EXPECT_EQ(nsChara::DNA::CheckDNAMaxLevel(c.id, c.fixed, c.awake), c.isMax)

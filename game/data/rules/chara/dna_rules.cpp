@@ -34,9 +34,11 @@ bool CheckDNAMaxLevel(const std::string& id, bool fixed, bool awake) {
     std::string type;
     unsigned level;
     PickOutDNATypeAndLevel(id, &type, &level);
+    if (!tDNAParam::Find(id.c_str(), level + 1)) return true;  // not even awakening raises it
     if (!fixed) return level >= tUserChara::Instance().idml + awake;
     std::vector<const tDNAParam*> records;
-    while (auto* record = tDNAParam::Find(id.c_str(), records.size())) records.push_back(record);
+    tDNAParam::Find(&records);
+    std::erase_if(records, GetSearchDNAFunc(type));
     return CheckFixLvMax(level, records, awake);
 }
 
