@@ -2,6 +2,7 @@
 
 #include "game/data/master/goods/spaceship_param.h"
 #include "game/data/user/chara/library.h"
+#include "game/data/user/goods/mission.h"
 #include "game/data/user/status.h"
 #include "game/data/user/user_data.h"
 #include "tests/support/master_data.h"
@@ -37,7 +38,7 @@ TEST_F(ShipRules, ASeriesShowsItsNextShipAndRunningEventsLead) {
 
 TEST_F(ShipRules, ProgressStopsAtItsGoal) {
     tUserStatus::Instance().totalBuyGem = 800;
-    tRequirement requirement = GetRequirement(*tSpaceshipParam::Find("shi0009"), false, kNow);
+    tRequirement requirement = GetRequirement(*tSpaceshipParam::Find("shi0009"), kNow);
     EXPECT_EQ(requirement.text, "Buy 500");
     EXPECT_EQ(requirement.progress, std::pair(500, 500));
 }
@@ -45,6 +46,19 @@ TEST_F(ShipRules, ProgressStopsAtItsGoal) {
 TEST_F(ShipRules, AnEventsShipOutlivesItsEvent) {
     EXPECT_EQ(GetObtainCondition(*tSpaceshipParam::Find("shi0010"), kNow), "Snow\n-- 9 points --");
     EXPECT_EQ(GetObtainCondition(*tSpaceshipParam::Find("shi0011"), kNow), "-- 9 points --");
+}
+
+TEST_F(ShipRules, EachWayToAShipIsTold) {
+    data.load(R"({
+        "mission_list2": {"*": {"Enable": 1, "Type": 4}, "mis0004000": {"Description": "One"}, "mis0004001": {"Description": "Ten"}},
+        "spaceship_list2": {"*": {"Enable": 1}, "shi0020": {"GetType": 7, "GetCondition": 4, "Achievement": 2}, "shi0021": {"GetType": 0}},
+        "string_list": {"Spaceship_Get_BuyGem_00": "Bought"}})");
+    auto mission = std::make_shared<tMissionData>();
+    mission->type = kQuest;
+    tUserMission::Instance().missions = {mission};
+    EXPECT_EQ(GetRequirement(*tSpaceshipParam::Find("shi0020"), kNow).heading, "Ten")
+        << "also from the first step";
+    EXPECT_EQ(GetRequirement(*tSpaceshipParam::Find("shi0021"), kNow).heading, "Bought");
 }
 
 }  // namespace

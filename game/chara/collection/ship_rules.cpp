@@ -111,7 +111,7 @@ std::string GetObtainCondition(const tSpaceshipParam& ship, Time now) {
     return forcedOr(ship, computedCondition(ship, now));
 }
 
-tRequirement GetRequirement(const tSpaceshipParam& ship, bool isFromDex, Time now) {
+tRequirement GetRequirement(const tSpaceshipParam& ship, Time now) {
     auto counting = [&](int64_t reached) -> tRequirement {
         return {tStringParam::Value("Spaceship_Achieve"), GetObtainCondition(ship, now),
                 std::pair<int, int>(std::min<int64_t>(reached, ship.achievement), ship.achievement)};
@@ -119,6 +119,7 @@ tRequirement GetRequirement(const tSpaceshipParam& ship, bool isFromDex, Time no
     switch (ship.getType) {
         case kByGemTotal:
             return counting(tUserStatus::Instance().totalBuyGem);
+        case kBoughtWithGems:
         case kInShop:
             return {GetObtainCondition(ship, now)};
         case kByEvent:
@@ -128,7 +129,7 @@ tRequirement GetRequirement(const tSpaceshipParam& ship, bool isFromDex, Time no
     if (!mission) return {};
     if (countedMissionKey(ship.getCondition)) return counting(mission->progress);
     if (ship.getCondition != kQuest) return {};
-    auto* step = isFromDex ? mission->FindMissionParam(now, ship) : mission->FindMissionParam(now);
+    auto* step = mission->FindMissionParam(now, ship);
     return {forcedOr(ship, step ? step->description.c_str() : "")};
 }
 

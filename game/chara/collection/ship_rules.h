@@ -40,7 +40,6 @@ struct tRequirement {
     std::string heading, text;
     std::optional<std::pair<int, int>> progress;  // so many of so many
 };
-// From the dex a quest ship names its own step of the mission, else the step that the player is at.
-tRequirement GetRequirement(const tSpaceshipParam& ship, bool isFromDex, Time now);
+tRequirement GetRequirement(const tSpaceshipParam& ship, Time now);
 
 }  // namespace nsMenu::nsSpaceship
