@@ -1,6 +1,7 @@
 // Each kind of event, by real taps and over a real connection.
 #include "game/app/base/text/text_format.h"
 #include "game/data/master/event/campaign_param.h"
+#include "game/data/master/event/event_param.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/quest/ranking.h"
 #include "game/data/user/status.h"
@@ -47,13 +48,20 @@ TEST_F(PlayedEvent, AVictoryUnlocksTheStoryOfASimpleEvent) {
 }
 
 TEST_F(PlayedEvent, TheListFollowsTheClock) {
-    change(R"({"status": {"st": 4, "stu": "$now"}})");
+    change(R"({"status": {"st": 2, "stu": "$now"}})");
+    const_cast<tCampaignParam*>(tCampaignParam::Find("cmp_half"))->targetArea = "wrd020001";
+    const_cast<tEventParam*>(tEventParam::Find("evt_campaign"))->endTime = "2026/01/15 12:30:00";
     toEvent("wrd020001");
-    waitFor("panel_1=Bun storm/txt_consumer_num_2");
+    waitFor("panel_1=Bun storm/txt_consumer_num_2=3");
     skip(kHour);
     frames(3);
     EXPECT_TRUE(sees("panel_1=Bun storm/txt_consumer_num_1"));
     EXPECT_FALSE(sees("img_no_quest"));
+    tap("panel_1=Bun storm/button_quest");
+    waitFor("menu_questsolomultiselect/txt_stm_num=5");  // the campaign is over
+    wait(0.5f);
+    back();
+    waitForScene("menu_simpleevent_stageselect");
 
     skip(10 * kDay);
     frames(3);

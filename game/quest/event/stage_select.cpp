@@ -147,7 +147,8 @@ void CEventStageSelect::SetLayoutBattle(unsigned, const tStageParam& stage, Layo
 }
 
 int CEventStageSelect::CostOf(const tStageParam& stage) const {
-    return CCampaignTrait::GetCost(CQuestTrait::SelectCampaigns<tStageParam>(listTime_, {&stage}), &stage);
+    return CCampaignTrait::GetCost(CQuestTrait::SelectCampaigns<tStageParam>(CGameTool::NowTime(), {&stage}),
+                                   &stage);
 }
 
 void CEventStageSelect::SetApMonitor(Widget* panel, int cost) {
