@@ -45,6 +45,10 @@ TEST_F(QuestTop, EachKindOfEventLeadsToItsOwnScreenAndAnAnnouncedOneNowhere) {
     skip(2 * kDay);
     frames(3);
     EXPECT_FALSE(sees("txt_lock")) << "it has begun";
+    EXPECT_FALSE(sees("txt_empty"));
+    skip(30 * kDay);
+    frames(3);
+    EXPECT_TRUE(sees("txt_empty"));
 }
 
 TEST_F(QuestTop, AWorldThatBelongsToNoEventIsAlwaysOpen) {

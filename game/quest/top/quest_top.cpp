@@ -94,7 +94,6 @@ void CQuestTop::Rebuild(Ref* param, unsigned tab) {
     if (auto* given = CInitParam::Of(param)) tab = given->tab;
     tabs_.Select(tab == tQuestTop::kEvent ? tQuestTop::kEvent : tQuestTop::kNormal);
     ShowCampaign();
-    CAppUIUtil::ShowText(GetWidget("panel_node_list"), "txt_empty", gListedEventWorlds(now).empty());
     shop_.RebuildView(GetRoot(), now);
     CAppUIUtil::Show(GetWidget("button_sort_2"), "img_bdg", HasNewItem(now));
 }

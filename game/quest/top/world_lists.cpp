@@ -137,16 +137,16 @@ bool CQuestEventPanelList::HasNewItem(Time now) {
 }
 
 Layout* CQuestEventPanelList::Initialize(Widget* parent) {
-    Layout* root = Load(parent, "UI/event_quest_select_event_2.json");
-    if (!root) return nullptr;
+    root_ = Load(parent, "UI/event_quest_select_event_2.json");
+    if (!root_) return nullptr;
     Node* beat = Node::create();  // all badges pulse in step with it
-    root->addChild(beat);
+    root_->addChild(beat);
     CAppActionUtil::BalloonScaling(beat, 0.8f, 1.2f);
     beat->schedule("TimeMonitoring", [this, beat](float) {
         if (beat->isVisibleInTree()) Update(beat->getScale());
     });
     InitList(CGameTool::NowTime());
-    return root;
+    return root_;
 }
 
 void CQuestEventPanelList::InitList(Time now) {
@@ -156,6 +156,7 @@ void CQuestEventPanelList::InitList(Time now) {
     std::erase_if(campaigns_, [](auto* campaign) { return campaign->target != kForEvents; });
     worlds_ = gListedEventWorlds(now);
     Show(worlds_.size());
+    UI::ShowText(root_, "txt_empty", worlds_.empty());
 }
 
 void CQuestEventPanelList::Update(float badgeScale) {

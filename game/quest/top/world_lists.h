@@ -64,6 +64,7 @@ private:
     void ShowTime(Layout* panel, const tWorldParam& world, Time now) const;
     void Update(float badgeScale);
 
+    Layout* root_ = nullptr;
     std::vector<const tWorldParam*> worlds_;
     std::vector<const tCampaignParam*> campaigns_;
     Time listTime_ = 0, shownTime_ = 0;
