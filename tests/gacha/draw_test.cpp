@@ -207,6 +207,11 @@ TEST_F(Draw, AGachaThatIsUsedUpLeavesTheRowAndOneThatIsUnknownLeadsToTheTitle) {
     waitForScene("menu_gacha");
     EXPECT_TRUE(sees("gac0003"));
     EXPECT_FALSE(sees("gac0002"));
+    for (const char* gacha : {"gac0001", "gac0003"}) {
+        tap(gacha);
+        wait(0.2f);
+    }
+    EXPECT_FALSE(CGachaTrait::HasNewItem(CGameTool::NowTime())) << "all that is left has been seen";
 
     for (const char* way : {"gad0021", "gad0022"})
         const_cast<tGachaDetailParam*>(tGachaDetailParam::Find(way))->gachaId = "";

@@ -1,6 +1,7 @@
 // What the player collects and calls on the home, by real taps and over the real connection.
 #include "game/app/scene/scene_manager.h"
 #include "game/data/master/event/banner_param.h"
+#include "game/data/user/goods/buy_count.h"
 #include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
 #include "game/home/modules/banner.h"
@@ -364,6 +365,9 @@ TEST_F(Banners, EachScreenHasItsOwnWhileTheirEventsLast) {
         return all;
     };
     EXPECT_EQ(ids(CHomeBanner::kBreeding, kBegin), "bnr0004 ");
+    EXPECT_TRUE(ids(CHomeBanner::kHome, kBegin).starts_with("bnr0001 bnr0002 bnr0003 "));
+    for (const char* step : {"gad0011", "gad0012", "gad0013"}) tBuyCount::Instance().counts[step] = 1;
+    EXPECT_TRUE(ids(CHomeBanner::kHome, kBegin).starts_with("bnr0001 bnr0003 ")) << "its gacha is used up";
     EXPECT_EQ(ids(CHomeBanner::kHome, kBegin + 30 * kDay), "bnr0003 bnr0007 ");
 }
 

@@ -99,6 +99,10 @@ Details CGachaPurchase::SelectRecords(const tGachaParam& gacha, const Details& d
     return product ? product->select(details) : details;
 }
 
+bool CGachaPurchase::IsUsedUp(const Details& selection) {
+    return selection.empty() || std::ranges::count(selection, nullptr) > 0;
+}
+
 std::array<std::string, 3> CGachaPurchase::MakePopTexts(const tGachaDetailParam& detail) {
     constexpr std::string_view kBreak = "[BR]";
     std::array<std::string, 3> texts{detail.decision[0].str(), detail.decision[1].str()};

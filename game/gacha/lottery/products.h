@@ -24,8 +24,10 @@ struct tGachaProduct {
 
 namespace CGachaPurchase {
 
-// One for each button. Null among them: the gacha is used up. None at all: its records are faulty.
+// One for each button.
 CGachaTrait::Details SelectRecords(const tGachaParam& gacha, const CGachaTrait::Details& details);
+// When there is none, or a null among them.
+bool IsUsedUp(const CGachaTrait::Details& selection);
 
 // What the three balloons over a button say; an empty one is not shown.
 std::array<std::string, 3> MakePopTexts(const tGachaDetailParam& detail);

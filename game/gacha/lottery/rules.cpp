@@ -4,6 +4,7 @@
 #include "game/data/master/chara/chara_param.h"
 #include "game/data/master/chara/egg_param.h"
 #include "game/data/user/goods/buy_count.h"
+#include "game/gacha/lottery/products.h"
 #include "game/menu/menu_trait.h"
 #include "game/shop/rules.h"
 #include "game/ui/layout/string_trait.h"
@@ -17,10 +18,6 @@ using CStringTrait::Pattern;
 
 constexpr uint32_t kCharaReward = 1;
 
-bool isUsedUp(const tGachaDetailParam* detail) {
-    return detail->limitCount != 0 && GetPurchaseNumber(*detail) >= static_cast<unsigned>(detail->limitCount);
-}
-
 }  // namespace
 
 Gachas SortRecords(Gachas gachas) {
@@ -32,8 +29,9 @@ Gachas SortRecords(Gachas gachas) {
 
 Gachas SelectRecords(Time now) {
     Gachas gachas = tGachaParam::Select(now);
-    std::erase_if(gachas,
-                  [&](auto* gacha) { return std::ranges::any_of(SelectDetails(now, *gacha), isUsedUp); });
+    std::erase_if(gachas, [&](auto* gacha) {
+        return CGachaPurchase::IsUsedUp(CGachaPurchase::SelectRecords(*gacha, SelectDetails(now, *gacha)));
+    });
     return gachas;
 }
 

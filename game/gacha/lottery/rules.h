@@ -16,7 +16,7 @@ using Eggs = std::vector<const tEggParam*>;
 // --- On offer ---
 // The highest priority first, then the highest number.
 Gachas SortRecords(Gachas gachas);
-// Those in force of which no way to draw is used up.
+// Those with which the player can draw now.
 Gachas SelectRecords(Time now);
 Details SelectDetails(Time now, const tGachaParam& gacha);
 unsigned GetPurchaseNumber(const tGachaDetailParam& detail);

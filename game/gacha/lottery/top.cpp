@@ -109,7 +109,7 @@ void CGachaTop::BuildView() {
         auto selection = CGachaPurchase::SelectRecords(*gacha, details);
         if (details.empty())
             faulty.push_back(gacha);
-        else if (!selection.empty() && std::ranges::count(selection, nullptr) == 0)  // or it is used up
+        else if (!CGachaPurchase::IsUsedUp(selection))
             kinds_.push_back({gacha, selection});
     }
     if (!Selected()) selected_ = kinds_.empty() ? "" : kinds_.front().gacha->id;

@@ -51,7 +51,10 @@ const tTarget kTargets[] = {
     shopTarget<tShopGemParam>("shop::gem"),
     shopTarget<tShopGoldParam>("shop::gold"),
     shopTarget<tShopShipParam>("shop::ship"),
-    {"gacha", [](const char* id) { return CGachaTrait::IsNewItem(tGachaParam::Find(id)); }},
+    {"gacha", [](const char* id) { return CGachaTrait::IsNewItem(tGachaParam::Find(id)); },
+     [](const char* id, Time now) {
+         return std::ranges::count(CGachaTrait::SelectRecords(now), tGachaParam::Find(id)) > 0;
+     }},
     {"quest", [](const char* id) { return CQuestTrait::IsNewItem(tWorldParam::Find(id)); }},
 };
 
