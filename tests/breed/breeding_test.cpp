@@ -236,6 +236,23 @@ TEST_F(Breeding, WhenNobodyComesTheSearchEndsAndCanBeTriedAgain) {
     EXPECT_EQ(tUserBreed::Instance().targets.at(0).sex, 0);
 }
 
+TEST_F(Breeding, ASearchThatWasBrokenOffLeadsToTheTitleOnce) {
+    searchedBefore(3);
+    enter();
+    switchToEasy();
+    server.breakDown("breedcouple/check_couple");
+    tap("button_1");
+    waitFor("=Game Title");
+    tap("=Game Title");
+    waitForScene("menu_title");
+
+    server.mend("breedcouple/check_couple");
+    enter();
+    switchToEasy();
+    tap("button_1");
+    waitForScene("menu_breed_result");
+}
+
 TEST_F(Breeding, ASearchThatFailsSaysWhy) {
     enter();
     switchToEasy();

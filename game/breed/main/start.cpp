@@ -136,7 +136,7 @@ void CBreedMain::OnTriggerDetected() {
     tUserBreed& breed = tUserBreed::Instance();
     EnableDetector(false);
     // The last search was broken off, and the server may have made an egg that the game knows nothing of.
-    if (std::exchange(breed.sendFinish, 1) == 0) return CGameTool::Scene::ToTitle();
+    if (breed.sendFinish == 0) return CGameTool::Scene::ToTitle();
     if (TellIfBlocked()) return;
 
     gPlaySE(Se::Tap);

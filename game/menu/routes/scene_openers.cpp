@@ -5,6 +5,7 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sdk/twitter_manager.h"
 #include "game/data/rules/tutorial_fixture.h"
+#include "game/data/user/chara/breed.h"
 #include "game/data/user/chara/library.h"
 #include "game/data/user/goods/shop.h"
 #include "game/data/user/menu_temp.h"
@@ -19,6 +20,7 @@ namespace Scene {
 
 void ToTitle() {
     if (auto* twitter = nsSNSProfileData::CTwitterManager::mpInstance) twitter->ClearCacheSNSData();
+    tUserBreed::Instance().sendFinish = 1;  // what a broken-off search has made comes with the next log-in
     CSceneManager::SafePopPush("", "menu_title", nullptr, true);
 }
 
