@@ -53,6 +53,7 @@ public:
         if (auto* given = CBreedBondParam::Of(param))
             for (auto& player : given->friends)
                 if (player) rows_.push_back({player, GetBondPoint(player->userId)});
+        tFriend::Instance().bondGains.clear();  // the results of a raid would tell them again
         FriendDataSetup(BackGroundSetUp());
         AnimeMode(nAnimeMode::None);
         AnimeIn([this] { TouchPanelSetUp(); });

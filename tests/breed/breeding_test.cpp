@@ -188,6 +188,7 @@ TEST_F(Breeding, OnlyABondThatHasJustGrownBringsAPresent) {
     tap("panel_touch");
     tap("button_ok");
     waitForScene(kMain);
+    EXPECT_TRUE(known.bondGains.empty()) << "the next results would tell them again";
 }
 
 TEST_F(Breeding, AStrangerBringsAPresentAndAFriendRequest) {
