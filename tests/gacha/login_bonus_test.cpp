@@ -119,6 +119,13 @@ TEST_F(LoginBonus, APreviewOnlyShows) {
     tap("panel_tap");
     waitForScene("menu_home");
     EXPECT_EQ(presents(), before);
+
+    skip(kDay);
+    restart();
+    open("title_to_menu");
+    waitForScene("menu_loginbonusspecialunit");
+    wait(0.5f);
+    EXPECT_TRUE(sees("panel_tutorial_locator/img_window")) << "what the card is has not been explained yet";
 }
 
 TEST_F(LoginBonus, BothRewardsOfOneDayAreTold) {

@@ -71,7 +71,7 @@ private:
         auto reward = std::ranges::find(rewards_, card.event.eventId, &tLoginEventRewardData::eventId);
         if (reward != rewards_.end()) card.reward = *reward;
         PushScene("menu_loginbonusspecialunit", false, CLoginCardParam::create(card));
-        CLoginBonusTrait::Memorize(card.event);
+        if (!card.isPreview) CLoginBonusTrait::Memorize(card.event);  // a preview explains nothing
     }
 
     tLoginBonusSpecial given_;
