@@ -160,7 +160,8 @@ TEST_F(PlayerFigures, TermsOfRecords) {
 
 TEST_F(PlayerFigures, ABattleRemembersWhereItWas) {
     MasterData data(
-        R"({"world_list2": {"*": {"Enable": 1}, "wrd010002": {}, "wrd00501": {"EventType": 7, "ReflectHome": 1}},
+        R"({"world_list2": {"*": {"Enable": 1}, "wrd010002": {}, "wrd00501": {"EventType": 7, "ReflectHome": 1},
+                                                 "wrd00502": {"EventType": 7}},
                         "stage_list2": {"*": {"Enable": 1}, "stg01000203": {}}})");
     CSaveData save;
     tQuestGameData& quest = tQuestGameData::Instance();
@@ -168,13 +169,12 @@ TEST_F(PlayerFigures, ABattleRemembersWhereItWas) {
     quest.stageId = "stg01000203";
     BattleBegin();
     EXPECT_EQ(save.Data().GetStageNum(), 1000203u);
-    quest.worldId = "wrd00501";
-    BattleBegin();
-    EXPECT_EQ(save.Data().GetStageNum(), 50101u);
-    EXPECT_EQ(save.Data().GetHomeBgStageNum(), 1000203u);
-    quest.worldId = "unknown";
-    BattleBegin();
-    EXPECT_EQ(save.Data().GetStageNum(), 50101u);
+    for (auto [world, home] : {std::pair{"wrd00501", 1000203u}, {"wrd00502", 50201u}, {"unknown", 50201u}}) {
+        quest.worldId = world;
+        BattleBegin();
+        EXPECT_EQ(save.Data().GetStageNum(), 1000203u) << "the ship stays on its planet";
+        EXPECT_EQ(save.Data().GetHomeBgStageNum(), home) << world;
+    }
 
     Reply(
         R"({'chara': {'ct': 1, 'cl': [{'so': 7, 'lv': '3', 'ep': '40'}]}, 'dck': {'dl': [{'s1': -1, 's2': 7}]}})");

@@ -48,7 +48,8 @@ void BattleBegin() {
     auto* world = tWorldParam::Find(quest.worldId.c_str());
     int stage = world ? StageNumber(*world, quest.stageId) : 0;
     if (stage == 0) return;
-    tSaveData::Instance().SetStageNum(stage);
+    // An event lies on no planet, and the player's ship waits on the map where it was.
+    if (world->eventType == tWorldParam::kNormal) tSaveData::Instance().SetStageNum(stage);
     if (world->IsReflectHome()) tSaveData::Instance().SetHomeBgStageNum(stage);
 }
 
