@@ -11,6 +11,7 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
 #include "game/data/device/save_data.h"
+#include "game/data/device/system_data.h"
 #include "game/net/file_util.h"
 #include "game/net/resource_manager.h"
 
@@ -27,8 +28,10 @@ CSceneBase* create() {
 
 void applicationDidEnterBackground() {
     if (CAppDelegateST::mpInstance) CAppDelegateST::mpInstance->applicationDidEnterBackground();
-    // The game may not come back, and what was set on the open screen is not in the file yet.
+    // The game may not come back, and what was set on the open screen is not in the file yet, nor is an
+    // account that the last reply has brought.
     if (CSaveData::mpInstance) CSaveData::mpInstance->Write(false);
+    if (CSystemData::mpInstance) CSystemData::mpInstance->Write(false);
 }
 
 void applicationWillEnterForeground() {

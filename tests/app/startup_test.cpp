@@ -13,6 +13,7 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
 #include "game/data/device/save_data.h"
+#include "game/data/device/system_data.h"
 #include "game/start/launch.h"
 #include "tests/support/own_process.h"
 #include "tests/support/test_folder.h"
@@ -62,8 +63,10 @@ TEST_F(Startup, SettingsAreKeptWhenTheScreenChangesOrThePlayerGoes) {
     std::string quieter = device.read("nsv.bin");
     EXPECT_NE(quieter, defaults);
     tSaveData::Instance().SetMasterBGMVolume(0);
+    CSystemData::mpInstance->SetSystemIDs("12345", "a new account");
     launcher.applicationDidEnterBackground();
     EXPECT_NE(device.read("nsv.bin"), quieter);
+    EXPECT_EQ(device.read("nsy.bin").size(), 56u);
 }
 
 TEST_F(Startup, EveryPhoneShowsTheWholeHeight) {
