@@ -28,9 +28,12 @@ CSceneBase* create() {
 
 void applicationDidEnterBackground() {
     if (CAppDelegateST::mpInstance) CAppDelegateST::mpInstance->applicationDidEnterBackground();
-    // The game may not come back, and what was set on the open screen is not in the file yet, nor is an
-    // account that the last reply has brought.
-    if (CSaveData::mpInstance) CSaveData::mpInstance->Write(false);
+    // The game may not come back, and what was set and seen on the open screen is not in the files yet, nor
+    // is an account that the last reply has brought.
+    if (CSaveData::mpInstance) {
+        CSaveData::mpInstance->Write(false);
+        CSaveData::mpInstance->Write<tLookData>();
+    }
     if (CSystemData::mpInstance) CSystemData::mpInstance->Write(false);
 }
 

@@ -63,9 +63,11 @@ TEST_F(Startup, SettingsAreKeptWhenTheScreenChangesOrThePlayerGoes) {
     std::string quieter = device.read("nsv.bin");
     EXPECT_NE(quieter, defaults);
     tSaveData::Instance().SetMasterBGMVolume(0);
+    CSaveData::mpInstance->Refer<tLookData>("banner").Looked(7);
     CSystemData::mpInstance->SetSystemIDs("12345", "a new account");
     launcher.applicationDidEnterBackground();
     EXPECT_NE(device.read("nsv.bin"), quieter);
+    EXPECT_EQ(device.read("nbanner.lkb").size(), 20u);
     EXPECT_EQ(device.read("nsy.bin").size(), 56u);
 }
 

@@ -201,6 +201,11 @@ void CSaveData::Read<tLookData>() {
 }
 
 template <>
+void CSaveData::Write<tLookData>() {
+    for (auto& [name, list] : lists_) list.Write(false);
+}
+
+template <>
 void CSaveData::Unlink<tLookData>() {
     for (auto& [name, list] : lists_) {
         list.Unlink();

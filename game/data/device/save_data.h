@@ -221,6 +221,9 @@ public:
     }
     template <class List>
     void Read();
+    // Those that have changed.
+    template <class List>
+    void Write();
     // Leaves empty files.
     template <class List>
     void Unlink();
@@ -233,5 +236,7 @@ private:
 
 template <>
 void CSaveData::Read<tLookData>();
+template <>
+void CSaveData::Write<tLookData>();
 template <>
 void CSaveData::Unlink<tLookData>();
