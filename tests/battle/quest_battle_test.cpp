@@ -1,6 +1,7 @@
 // A quest's battle, from the start request to the results.
 #include <gmock/gmock.h>
 
+#include "engine/scene/engine.h"
 #include "game/app/base/flow/background.h"
 #include "game/app/base/time/speed.h"
 #include "game/app/scene/fade.h"
@@ -37,9 +38,12 @@ protected:
         hurry();
         return boss;
     }
+    // The frames before it are long ones.
     void provokeCutIn() {
         woundBoss();
-        waitUntil("the cut-in", [] { return CAppSpeed::IsPause(CAppSpeed::kBattleWindow); });
+        auto hasBegun = [] { return CAppSpeed::IsPause(CAppSpeed::kBattleWindow); };
+        for (int i = 0; i < 200 && !hasBegun(); ++i) Engine::get().advance(0.05f);
+        ASSERT_TRUE(hasBegun());
     }
     void retire() {
         tap("btl_button_menu");
@@ -263,6 +267,8 @@ TEST_F(QuestBattle, CutInHoldsTheOthersStillAndOutlastsTheBackground) {
     Vec2 place = other->getPosition();
     frames(3);
     picture("cut-in");
+    frames(7);
+    EXPECT_TRUE(CAppSpeed::IsPause(CAppSpeed::kBattleWindow)) << "it takes its time";
     EXPECT_EQ(other->getPosition(), place);
     CAppDelegateST::mpInstance->applicationDidEnterBackground();
     frames(3);

@@ -95,14 +95,13 @@ void CMain::update(float time) {
     OrderCharacters();
     layer_->Show(CLayer::kHighlight, IsHighlighting());
     HideStaleMarks();
-    if (time >= CAppTool::FrameSec()) lastFrameTime_ = time;
 }
 
 // --- A step ---
 
 float CMain::Progress(float time) {
     bool highlighting = IsHighlighting();
-    float widgetTime = CAppSpeed::IsPause(CAppSpeed::kBattleMenu) ? 0 : lastFrameTime_;
+    float widgetTime = CAppSpeed::IsPause(CAppSpeed::kBattleMenu) ? 0 : CAppTool::dtTrue();
     float offered = std::max(time, widgetTime);
     float passed = std::min(offered, wave_->Progress(offered));
     float before = std::exchange(clock_, clock_ + passed);

@@ -227,7 +227,7 @@ private:
     void ShowBalloonsOver(unsigned mask);
 
     std::deque<tStep> setup_;
-    float lastFrameTime_, clock_ = 0;
+    float clock_ = 0;
     int nextTag_ = 0, specialAttacksUsed_ = 0, playersLost_ = 0;
     unsigned graphics_ = CTargetable::kModelEffects | CTargetable::kSpecialAttackEffects;
     tQuestEnd::tRoute outcome_ = tQuestEnd::kLost;

@@ -47,7 +47,7 @@ int occasionOf(const tWorldParam* world) {
 
 }  // namespace
 
-CMain::CMain() : lastFrameTime_(CAppTool::FrameSec()) { CGameTool::BattleData::Begin(); }
+CMain::CMain() { CGameTool::BattleData::Begin(); }
 
 CMain::~CMain() {
     // Fighters hold each other through their buffers.
