@@ -176,7 +176,8 @@ Value growBond(Call& call, const std::string& id, long points) {
         if (dayBegin(somebody["bpd"].number()) == dayBegin(call.now)) points = 0;
         const long width = std::max(1L, call.player[list]["bmx"].number()), before = somebody["bp"].number();
         somebody["bp"] = digits(before + points);
-        somebody["bpd"] = digits(call.now);
+        // Until tomorrow the game shows it as full, and its present as received.
+        if ((before + points) / width > before / width) somebody["bpd"] = digits(call.now);
         for (long level = before / width; level < (before + points) / width; ++level) {
             const Value& bonus = record("bondbonus_list", std::to_string(level % kBondLevels + 1));
             sendPresent(call, bonus["ItemId"].text(), bonus["Count"].number(),

@@ -160,18 +160,19 @@ TEST_F(Friends, HelpersWhoAreChosenAreAskedAtOnce) {
     EXPECT_EQ(namesOf(tFriend::Instance().requestsSent), "Theo Kasimir Nils");
 }
 
-TEST_F(Friends, AHelperOfAQuestComesCloserOnceADay) {
-    change(R"({"fri": {"li": {"100000012": {"bp": "90"}}}})");
+TEST_F(Friends, AHelperOfAQuestComesCloserUntilTheDaysPresent) {
+    change(R"({"fri": {"li": {"100000012": {"bp": "70"}}}})");
     const size_t presents = tPresentBox::Instance().presents.size();
-    for (int quests = 0; quests < 2; ++quests) {
+    for (unsigned points : {90, 110, 110}) {
         tQuestGameData::Instance().stageId = "stg01000101";
         for (int action : {7, 8}) {  // its start and its end
             tQuestGameData::Instance().failureHelpers = {tFriend::Instance().friends[0]};
             CNetworkManager::mpInstance->SetActionAuto(action, nullptr, false);
             waitUntil("the answer", [] { return !CNetworkManager::mpInstance->IsBusy(); });
         }
+        EXPECT_EQ(tFriend::Instance().friends[0]->bondPoint, points);
+        EXPECT_EQ(tFriend::Instance().friends[0]->IsKizunaMax(), points == 110) << "a full gauge for the day";
     }
-    EXPECT_EQ(tFriend::Instance().friends[0]->bondPoint, 110u);
     EXPECT_EQ(tPresentBox::Instance().presents.size(), presents + 1);
 }
 
