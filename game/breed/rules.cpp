@@ -10,7 +10,6 @@
 #include "game/data/master/string_param.h"
 #include "game/data/rules/quest/event_terms.h"
 #include "game/data/user/chara/breed.h"
-#include "game/data/user/status.h"
 
 namespace nsMenu::nsBreed {
 namespace {
@@ -104,14 +103,6 @@ int gCreateOptionValue(Time now, const tUserCharaOne& own, const tUserCharaOne& 
 
 tOptionDetail gValueToDetail(int value) {
     return {value >> kProgressBits, static_cast<unsigned>(value & kProgressMask)};
-}
-
-Time NextBreedTime() {
-    const tUserStatus& status = tUserStatus::Instance();
-    const Time missing = Time(status.breedEnergyMax) - status.breedEnergy;
-    if (missing <= 0) return 0;
-    return status.breedEnergyTime + missing * tConstParam::Value("breedEnergyRecoveryTime", 1) -
-           CGameTool::NowTime();
 }
 
 std::string gNameByCharaId(const std::string& charaId) {

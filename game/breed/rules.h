@@ -59,9 +59,6 @@ struct tOptionDetail {
 };
 tOptionDetail gValueToDetail(int value);
 
-// Seconds until the energy is full.
-Time NextBreedTime();
-
 inline constexpr auto& gToLower = CAppTool::ToLower;
 std::string gNameByCharaId(const std::string& charaId);
 

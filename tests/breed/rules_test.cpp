@@ -85,13 +85,13 @@ TEST_F(BreedRules, OnlyEventsAndCampaignsAboutBreedingAreNewsAndOnlyOnce) {
     EXPECT_FALSE(CBreedTrait::HasNewItem(kBegin));
 }
 
-TEST_F(BreedRules, EnergyShowsAsLightsAndAsTheTimeUntilItIsFull) {
+TEST_F(BreedRules, EnergyShowsAsLightsAndAsTheTimeUntilTheNextOne) {
     const struct {
         int energy, most;
         size_t lights;
         const char* text;
-    } kCases[] = {{39, 300, 0, "33:30"},
-                  {39, 500, 0, "66:50"},
+    } kCases[] = {{39, 300, 0, "00:10"},
+                  {39, 500, 0, "00:10"},
                   {140, 300, 2, "16:40"},
                   {240, 300, 3, "Full"},
                   {400, 300, 3, "Full"}};

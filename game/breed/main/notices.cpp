@@ -22,7 +22,7 @@ constexpr float kGuideStays = 5, kGuideFades = 0.5f;
 
 std::string energyText(bool isFull) {
     if (isFull) return tStringParam::Value("Breed_Energy_Full");
-    const Time left = NextBreedTime();
+    const Time left = CGameTool::MenuData::BreedCountRemainSec();  // the next light
     return FormatText(tStringParam::Value("Next_Breed_Time"), left / 60, left % 60);
 }
 
