@@ -36,7 +36,7 @@
 // A feature that opens from the home, by a button or by the parameter of whoever sent the player here.
 struct CHomeTop::Link {
     tKind kind;
-    const char* button;
+    const char* button;  // null: there is none on the screen
     // False when nothing has opened. The text is what the player was sent home with.
     bool (*open)(CHomeTop& home, const std::string& text);
     // The button's badge and what the guide says of it.
@@ -109,6 +109,8 @@ const CHomeTop::Link CHomeTop::kLinks[] = {
      [](CHomeTop& home, const std::string& userId) {
          return push(home, "menu_friendtop", CFriendTopParam::create(tFriendTop::kFriendList, userId));
      }},
+    {CHomeParam::kScreen, nullptr,
+     [](CHomeTop& home, const std::string& scene) { return push(home, scene.c_str()); }},
 };
 
 CHomeTop::CHomeTop() = default;
@@ -220,7 +222,7 @@ void CHomeTop::BuildView(Time now) {
             if (auto* slot = dynamic_cast<Layout*>(node)) slots_.push_back(slot);
         }
         for (auto& link : kLinks) {
-            auto* button = CAppUIUtil::GetOrNull<Button>(row, link.button);
+            auto* button = link.button ? CAppUIUtil::GetOrNull<Button>(row, link.button) : nullptr;
             if (!button) continue;
             byKind_[link.kind] = button;
             button->setVisible(true);

@@ -102,12 +102,24 @@ TEST_F(WebPages, ALinkInTheNoticesAfterTheTitleLeadsIntoTheMenus) {
 
     tUserBreedMachine::Instance().clear();
     open("webview_notice_w");
-    EXPECT_TRUE(web_view::navigate("razuzere:menu_gacha"));
-    waitForScene("menu_gacha");
-    tap("button_back_1");
-    waitForScene("menu_home");
-    tap("button_quest");
-    waitForScene("menu_quest_top");
+    EXPECT_TRUE(web_view::navigate("razuzere:webview_help_w"));
+    waitForScene("webview_help_w");
+    back();
+    waitForScene("title_to_menu");
+
+    for (const std::string screen : {"menu_gacha", "menu_presenttop"}) {
+        open("title_to_menu");
+        open("webview_notice_w");
+        EXPECT_TRUE(web_view::navigate(("razuzere:" + screen).c_str()));
+        waitForScene(screen);
+        wait(0.5f);  // it still opens
+        back();
+        waitForScene("menu_home");
+        tap("button_quest");
+        waitForScene("menu_quest_top");
+        CSceneManager::SafePopRepeat("");
+        frames(4);
+    }
 }
 
 TEST_F(WebPages, NothingClosesDuringAFade) {

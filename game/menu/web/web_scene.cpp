@@ -13,6 +13,7 @@
 #include "game/data/device/save_data.h"
 #include "game/data/user/chara/breed.h"
 #include "game/menu/routes/menu_events.h"
+#include "game/menu/routes/params/home/home_top.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/net/actions.h"
 #include "game/net/network_manager.h"
@@ -60,14 +61,16 @@ bool mayOpen(const std::string& scene) {
     return CSceneFactory::IsExist(scene) && (!request || TakenBy(request->action) == Takes::Nothing);
 }
 
-// Notices are read right after the title, too, where no menus lie below: they come first, or the player would
-// go back from the screen to a home without bars. A hatched alien is not left waiting for its parent's place.
+// Notices are read right after the title, too, where no menus lie below: they come first, and the home, which
+// the player goes back to. Another page leads back to the way there. A hatched alien is not left waiting for
+// its parent's place.
 void openScreen(const std::string& name) {
-    if (!CSceneManager::SearchScene("title_to_menu") || CSceneManager::SearchScene("glmenu"))
-        return CSceneManager::SafePopPush(nullptr, name, nullptr, true);
+    const bool hasMenus =
+        !CSceneManager::SearchScene("title_to_menu") || CSceneManager::SearchScene("glmenu");
+    if (hasMenus || name.ends_with("_w")) return CSceneManager::SafePopPush(nullptr, name, nullptr, true);
     if (tUserBreedMachine::Instance().FindStatusGeneration()) return CSceneManager::SafePop(nullptr, true);
     CGameTool::Scene::ReplaceWithMenus();
-    CSceneManager::SafePush(name);
+    CSceneManager::SafePush("menu_home", CHomeParam::Create(CHomeParam::kScreen, name));
 }
 
 }  // namespace

@@ -20,7 +20,8 @@ public:
         kProfile,
         kColosseum,
         kRaid,
-        kFriendList
+        kFriendList,
+        kScreen  // the one that the text names
     };
 
     static CHomeParam* Create(tKind kind, std::string text) {
