@@ -10,6 +10,7 @@
 #include "game/data/rules/quest/notices.h"
 #include "game/data/user/status.h"
 #include "game/data/user/telop.h"
+#include "game/menu/routes/menu_events.h"
 #include "game/menu/routes/notifications.h"
 #include "game/menu/routes/offers.h"
 #include "game/menu/routes/resets.h"
@@ -54,6 +55,20 @@ TEST_F(PlayerMessages, RemindersComeForWhatIsNotFullYet) {
     EXPECT_EQ(plan(), " \"hatched\" 3600 3; \"a week\" 604800 5;");
     Option(tSaveData::kPushNotifications, false);
     EXPECT_EQ(plan(), "");
+}
+
+TEST_F(PlayerMessages, RemindersOutlastAStartThatEndsAtTheTitle) {
+    auto dropped = [] {
+        return std::ranges::count(android::getCalls(), "cancelLocalNotification", &android::Call::method);
+    };
+    CAppDelegateST background;
+    LocalNotification::Startup();
+    background.applicationDidEnterBackground();
+    background.applicationWillEnterForeground();
+    EXPECT_EQ(dropped(), 0);
+    Reply("{'status': {'id': '77'}}");
+    MenuData::Begin();
+    EXPECT_EQ(dropped(), 6);
 }
 
 TEST_F(PlayerMessages, NoticesOfEventsComeFirst) {

@@ -12,6 +12,7 @@
 #include "game/data/user/quest/ranking.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/global_menu_manager.h"
+#include "game/menu/routes/notifications.h"
 #include "game/ui/cleanup.h"
 
 namespace CGameTool::MenuData {
@@ -33,6 +34,7 @@ int StageNumber(const tWorldParam& world, const std::string& stageId) {
 }  // namespace
 
 void Begin() {
+    LocalNotification::Drop();
     CMenuTemp::Instance().Clear();
     tRankingData::Instance().Clear();
     tShop::Instance().ForceUpdate();

@@ -7,6 +7,7 @@
 #include "game/data/master/string_param.h"
 #include "game/data/rules/home_income.h"
 #include "game/data/rules/player_points.h"
+#include "game/data/user/status.h"
 
 namespace CGameTool::LocalNotification {
 namespace {
@@ -26,10 +27,6 @@ const Reminder kReminders[] = {
     {"Push_After30Days", Remain30DaysSecond},
 };
 
-void drop() {
-    for (size_t i = 0; i < std::size(kReminders); ++i) LocalNotify::Cancel(i + 1);
-}
-
 void plan() {
     if (!tSaveData::Instance().IsOptionFlag(tSaveData::kPushNotifications)) return;
     int id = 0;
@@ -46,10 +43,14 @@ void plan() {
 void Startup() {
     CAppDelegateST::RegistDidEnterBackground(plan);
     CAppDelegateST::RegistWillEnterForeground([] {
-        drop();
+        Drop();
         LocalNotify::Clear();
     });
-    drop();
+}
+
+void Drop() {
+    const bool isLoggedIn = tUserStatus::Instance().userId != tUserStatus().userId;
+    for (size_t i = 0; isLoggedIn && i < std::size(kReminders); ++i) LocalNotify::Cancel(i + 1);
 }
 
 }  // namespace CGameTool::LocalNotification

@@ -6,4 +6,8 @@ namespace CGameTool::LocalNotification {
 // They are planned whenever the game goes to the background, and dropped when it comes back.
 void Startup();
 
+// Not before the log-in: who leaves the game at its title is still to hear of his egg, of which the game
+// knows nothing yet.
+void Drop();
+
 }  // namespace CGameTool::LocalNotification
