@@ -1,5 +1,6 @@
 // The player's own profile and those of others.
 #include "engine/platform/android.h"
+#include "game/app/base/time/durations.h"
 #include "game/menu/routes/params/social/friend_top.h"
 #include "game/menu/routes/profile_openers.h"
 #include "game/social/profile/request_buttons.h"
@@ -215,14 +216,17 @@ TEST_F(GameTest, AProfileHasTheButtonsOfItsRelation) {
         const char* id;
         tProfileView::tLayoutType layout;
         const char* keys;
+        Time later = 0;
     } cases[] = {
         {"100000012", tProfileView::kFriend, "FriendRelease FriendBattle "},
         {"100000011", tProfileView::kStranger, "RealFriendRelease "},
         {"100000099", tProfileView::kFriend, "FriendRequest "},
         {"100000014", tProfileView::kStranger, "(FriendRequestAlready) "},
         {"100000015", tProfileView::kLandlord, "Refuse Approval RecommendBattle "},
+        {"100000012", tProfileView::kFriend, "FriendRelease (FriendBattle) ", 10 * kDay},  // no world for it
     };
     for (auto& each : cases) {
+        skip(each.later);
         std::string keys;
         for (auto& [key, action] : MakeButtonParameters(FindRequestStatus(each.id), {}, each.layout))
             keys += action ? key + std::string(" ") : "(" + std::string(key) + ") ";

@@ -5,6 +5,7 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/quest/event_terms.h"
 #include "game/data/user/people/friend.h"
 #include "game/menu/routes/params/chara/deck_select.h"
 #include "game/menu/routes/profile_openers.h"
@@ -141,7 +142,9 @@ void PushScene(Kind kind, const std::string& userId, const std::string& name) {
 const char* FindBattleWorld(Time now) {
     const char* last = nullptr;
     for (const tWorldParam* world : tWorldParam::Select(now))
-        if (world->eventType == tWorldParam::kFriendBattle) last = world->id;
+        if (world->eventType == tWorldParam::kFriendBattle &&
+            CGameTool::MenuData::IsEnableEvent(world->eventId, now))
+            last = world->id;
     return last;
 }
 

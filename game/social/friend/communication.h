@@ -23,7 +23,7 @@ enum class Kind {
 };
 void PushScene(Kind kind, const std::string& userId, const std::string& name);
 
-// The world in which friends fight each other; null when there is none.
+// The world in which friends fight each other; null while its event is not on.
 const char* FindBattleWorld(Time now);
 // To the choice of a deck, if there is such a world.
 void PushSceneFriendBattle(const std::string& userId);

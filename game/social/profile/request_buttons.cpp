@@ -55,10 +55,13 @@ std::vector<tButton> MakeButtonParameters(tRequestStatus status, const tFriendDa
         {{"Refuse", does(Kind::RealRefuse)}, {"Approval", does(Kind::ProfileRealAccept)}},
     };
     std::vector<tButton> buttons = byStatus[status];
+    auto addBattle = [&](const char* captionKey, void (*push)(const std::string&)) {
+        buttons.push_back({captionKey});
+        if (FindBattleWorld(CGameTool::NowTime())) buttons.back().action = [push, id] { push(id); };
+    };
     if (layoutType == tProfileView::kFriend && (status == kFriend || status == kRealFriend))
-        buttons.push_back({"FriendBattle", [id] { PushSceneFriendBattle(id); }});
-    if (layoutType == tProfileView::kLandlord)
-        buttons.push_back({"RecommendBattle", [id] { PushSceneRecommendBattle(id); }});
+        addBattle("FriendBattle", PushSceneFriendBattle);
+    if (layoutType == tProfileView::kLandlord) addBattle("RecommendBattle", PushSceneRecommendBattle);
     return buttons;
 }
 
