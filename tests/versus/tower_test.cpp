@@ -168,6 +168,16 @@ TEST_F(Tower, ALostFloorStaysAndItsRivalsAreChangedOnceAnHour) {
     tap("button_ok");
     EXPECT_EQ(fight(CRoster::kPlayerSide), Texts{});
     EXPECT_EQ(tTowerData::Instance().CurrentFloor(), 3);
+
+    tap("panel_equal/button_quest");
+    waitFor("button_ok");
+    skip(9 * kDay);
+    tap("button_ok");
+    waitFor("txt_main");
+    picture("over");
+    EXPECT_THAT(text("txt_main"), testing::HasSubstr("This event is over."));
+    tap("button_1");
+    waitForScene("menu_home");
 }
 
 }  // namespace

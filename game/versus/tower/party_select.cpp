@@ -4,7 +4,9 @@
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/master/chara/chara_param.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/quest/event_terms.h"
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/quest/quest.h"
@@ -16,6 +18,7 @@
 #include "game/menu/routes/quest_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
+#include "game/quest/event_trait.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/look.h"
@@ -187,6 +190,9 @@ void CTowerChallengePartySelect::Confirm(const std::string& question, tAnswer::e
 }
 
 void CTowerChallengePartySelect::Start() {
+    auto* world = tWorldParam::Find(step_->worldId);
+    if (world && !CGameTool::MenuData::IsEnableEvent(world->eventId, CGameTool::NowTime()))
+        return CEventTrait::ToHome(tStringParam::Value("gQuestDialog_CloseMessage"));
     tQuestGameData& quest = tQuestGameData::Instance();
     quest.worldId = step_->worldId.str();
     quest.stageId.clear();
