@@ -5,7 +5,7 @@
 #include "game/data/device/save_data.h"
 #include "game/data/master/chara/chara_param.h"
 #include "game/data/master/chara/special_breed_param.h"
-#include "game/data/master/event/campaign_param.h"
+#include "game/data/master/event/campaign_trait.h"
 #include "game/data/master/event/event_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/quest/event_terms.h"
@@ -131,9 +131,7 @@ void forEachNews(Time now, const std::function<void(tLookData&, int)>& function)
 template <>
 std::vector<const tCampaignParam*> CBreedTrait::SelectRecords(Time now) {
     constexpr int kBreedingCampaign = 3;
-    std::vector<const tCampaignParam*> campaigns;
-    tCampaignParam::Find(now, &campaigns, 1 << kBreedingCampaign);
-    return campaigns;
+    return CCampaignTrait::Select(now, 1 << kBreedingCampaign);
 }
 
 template <>

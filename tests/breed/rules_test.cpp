@@ -83,6 +83,10 @@ TEST_F(BreedRules, OnlyEventsAndCampaignsAboutBreedingAreNewsAndOnlyOnce) {
     EXPECT_TRUE(CBreedTrait::HasNewItem(kBegin));
     CBreedTrait::Memorize(kBegin);
     EXPECT_FALSE(CBreedTrait::HasNewItem(kBegin));
+
+    auto* campaign = const_cast<tCampaignParam*>(tCampaignParam::Find("cmp0301"));
+    campaign->restriction = campaign->restrictionCompare = campaign->restrictionValue = 1;  // up to rank 1
+    EXPECT_EQ(idsOf(CBreedTrait::SelectRecords<tCampaignParam>(kBegin)), "");
 }
 
 TEST_F(BreedRules, EnergyShowsAsLightsAndAsTheTimeUntilTheNextOne) {

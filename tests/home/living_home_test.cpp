@@ -1,6 +1,7 @@
 // What the player collects and calls on the home, by real taps and over the real connection.
 #include "game/app/scene/scene_manager.h"
 #include "game/data/master/event/banner_param.h"
+#include "game/data/master/event/campaign_param.h"
 #include "game/data/user/goods/buy_count.h"
 #include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
@@ -195,6 +196,16 @@ TEST_F(LivingHome, WhoStartsTheGameHasBegunTheDay) {
 
 TEST_F(LivingHome, NoCampaignIsAnnouncedBeforeItBegins) {
     enterHome();
+    EXPECT_FALSE(sees("txt_campaign"));
+}
+
+TEST_F(LivingHome, ACampaignForBeginnersIsNotPromisedToOthers) {
+    auto* campaign = const_cast<tCampaignParam*>(tCampaignParam::Find("cmp_guests"));
+    campaign->restriction = campaign->restrictionCompare = campaign->restrictionValue = 1;  // up to rank 1
+    skip(2 * kDay);
+    change(R"({"status": {"li": "$now"}})");
+    enterHome();
+    wait(2);
     EXPECT_FALSE(sees("txt_campaign"));
 }
 

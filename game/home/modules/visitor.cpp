@@ -5,7 +5,7 @@
 #include "game/app/scene/z_orders.h"
 #include "game/app/stage/screen.h"
 #include "game/data/master/curve_param.h"
-#include "game/data/master/event/campaign_param.h"
+#include "game/data/master/event/campaign_trait.h"
 #include "game/data/master/goods/item_ids.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
@@ -45,8 +45,7 @@ bool isFreeVisitDue(Time now) {
 
 // Null when guests cost what they always cost.
 const tCampaignParam* runningCampaign(Time now) {
-    std::vector<const tCampaignParam*> campaigns;
-    tCampaignParam::Find(now, &campaigns, kVisitorCampaigns);
+    const auto campaigns = CCampaignTrait::Select(now, kVisitorCampaigns);
     return campaigns.empty() ? nullptr : campaigns[0];
 }
 

@@ -47,6 +47,13 @@ bool CCampaignTrait::Match(const tCampaignParam* campaign, const tUserStatus& st
            HoldsComparison(campaign->restrictionCompare, status.level, campaign->restrictionValue);
 }
 
+CCampaignTrait::Records<tCampaignParam> CCampaignTrait::Select(Time now, unsigned types) {
+    Records<tCampaignParam> campaigns;
+    tCampaignParam::Find(now, &campaigns, types);
+    std::erase_if(campaigns, [](auto* campaign) { return !Match(campaign, tUserStatus::Instance()); });
+    return campaigns;
+}
+
 CCampaignTrait::Ids CCampaignTrait::GetTargetIds(const tCampaignParam* campaign) {
     Ids ids;
     if (campaign) campaign->AreaList(&ids);

@@ -17,6 +17,8 @@ public:
 
     // Whether the player's level fits.
     static bool Match(const tCampaignParam* campaign, const tUserStatus& status);
+    // Those of some types (`tCampaignParam::Find`) that are in force for this player.
+    static Records<tCampaignParam> Select(Time now, unsigned types);
     // What the campaign is for, in byte order.
     static Ids GetTargetIds(const tCampaignParam* campaign);
     template <class Record>

@@ -6,12 +6,9 @@ namespace CQuestTrait {
 
 std::vector<const tCampaignParam*> SelectCampaigns(Time now) {
     constexpr unsigned kAboutQuests = 71;  // the bits of their kinds
-    std::vector<const tCampaignParam*> campaigns;
-    tCampaignParam::Find(now, &campaigns, kAboutQuests);
-    std::erase_if(campaigns, [](const tCampaignParam* campaign) {
-        bool isTooEarly = campaign->type == 0 && !CTutorialUtil::IsFinished();
-        return isTooEarly || !CCampaignTrait::Match(campaign, tUserStatus::Instance());
-    });
+    std::vector<const tCampaignParam*> campaigns = CCampaignTrait::Select(now, kAboutQuests);
+    if (!CTutorialUtil::IsFinished())
+        std::erase_if(campaigns, [](const tCampaignParam* campaign) { return campaign->type == 0; });
     return campaigns;
 }
 
