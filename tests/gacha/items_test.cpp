@@ -1,4 +1,5 @@
 #include "engine/ui/widget.h"
+#include "engine/ui/widgets.h"
 #include "game/gacha/items/sale_count.h"
 #include "game/menu/routes/detail_openers.h"
 #include "tests/gacha/gacha_test.h"
@@ -119,6 +120,17 @@ TEST_F(Items, OpenStagesThatDropItAreListed) {
     picture("stages");
     EXPECT_TRUE(sees("txt_3=Mossmoon"));
     EXPECT_FALSE(sees("txt_3=Scrapyard Seven"));
+
+    std::set<std::string> stages;
+    for (int i = 0; i < 8; ++i) {
+        for (Node* name : find("itemobtain")->search("//txt_4"))
+            stages.insert(static_cast<TextBMFont*>(name)->getString());
+        drag({300, 350}, {300, 700});
+        wait(0.5f);
+    }
+    EXPECT_TRUE(stages.contains("Atchoo!"));
+    for (const char* noBattleOfItsOwn : {"A letter from Zogg", "Ladder of Pebbles", "Friendly Scuffles"})
+        EXPECT_FALSE(stages.contains(noBattleOfItsOwn)) << noBattleOfItsOwn;
     back();
     waitForScene("itemdetail");
 

@@ -3,6 +3,7 @@
 #include "engine/base/callback.h"
 #include "game/app/stage/action_util.h"
 #include "game/data/master/quest/stage_param.h"
+#include "game/data/master/quest/world_param.h"
 #include "game/data/rules/quest/quest_rules.h"
 #include "game/data/user/goods/item.h"
 #include "game/menu/list/unit_selection.h"
@@ -44,9 +45,10 @@ public:
 private:
     unsigned CollectRecords(Time now) override {
         CResourceData::mpInstance->Select(now, &stages_, [this](const tStageParam* stage, Time now) {
-            return std::ranges::any_of(stage->dropId,
+            return stage->IsBattle() &&
+                   std::ranges::any_of(stage->dropId,
                                        [this](RecordText id) { return id && id == itemId_; }) &&
-                   CGameTool::Quest::IsOpenedStage(now, stage->id);
+                   CGameTool::Quest::IsOpenedStage(now, stage->id) && stage->FindWorld()->HasStagesToChoose();
         });
         return stages_.size();
     }

@@ -48,6 +48,8 @@ struct tWorldParam : tMasterRecord<tWorldParam> {
     static unsigned IdToTag(const char* id);
     static std::string ToStageId(const char* worldId, unsigned stage);
 
+    // Whether the player chooses a stage there. Those of the later kinds only describe the battle to come.
+    bool HasStagesToChoose() const { return eventType < kChallenge; }
     // 0 means yes in both fields.
     bool IsReflectHome() const { return reflectHome == 0; }
     bool IsListing() const { return listing == 0; }
