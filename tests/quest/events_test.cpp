@@ -5,6 +5,7 @@
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/quest/ranking.h"
 #include "game/data/user/status.h"
+#include "game/menu/routes/quest_openers.h"
 #include "game/menu/tutorial/tutorial_widget.h"
 #include "game/quest/event/league.h"
 #include "tests/quest/event_test.h"
@@ -68,6 +69,20 @@ TEST_F(PlayedEvent, TheListFollowsTheClock) {
     EXPECT_EQ(text("txt_ato"), "This event is over.");
     EXPECT_TRUE(sees("img_no_quest"));
     EXPECT_FALSE(sees("panel_1/button_quest"));
+}
+
+TEST_F(PlayedEvent, AnAnnouncedOneSaysWhenItBeginsAndOpensThen) {
+    enterHome();
+    CGameTool::Scene::DirectWorldSceneChange("wrd020011");  // as a banner does
+    waitForScene("menu_simpleevent_stageselect");
+    wait(1);
+    EXPECT_THAT(text("txt_ato"), testing::StartsWith("Begins 01/17/2026"));
+    EXPECT_TRUE(sees("img_no_quest"));
+    picture("announced");
+    skip(2 * kDay);
+    frames(3);
+    EXPECT_FALSE(sees("img_no_quest"));
+    EXPECT_TRUE(sees("panel_1=The first lantern"));
 }
 
 TEST_F(PlayedEvent, ATicketOpensItsAreaForAWhile) {

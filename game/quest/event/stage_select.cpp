@@ -211,11 +211,18 @@ void CEventStageSelect::ShowTimeLeft() {
     TextBMFont* text = UI::GetText(GetRoot(), "txt_ato");
     CEventTrait::SetRemainTimeTxt(text, left);
     if (now == 0) UI::SetText(text, tStringParam::Value("EmptyDna"));
-    if (left > 0 || stages_.empty()) return;
-
-    stages_.clear();
-    RefreshProductPanel(0, 0);
-    ShowWidget("img_no_quest", true);
+    if (gGetEventPanelState(world_, now) == nEventPanelState::Before)
+        UI::SetText(text, CEventTrait::BeginText(world_->FindStartTime(now)));
+    const bool wasClosed = SecondsLeft(std::exchange(listTime_, now)) <= 0;
+    if (left > 0 && wasClosed) {
+        CreateProductView(GetRoot(), CollectRecords(now));
+    } else if (left > 0 || stages_.empty()) {
+        return;
+    } else {
+        stages_.clear();
+        RefreshProductPanel(0, 0);
+    }
+    ShowWidget("img_no_quest", stages_.empty());
 }
 
 void CEventStageSelect::OnTapAway(const char* button, std::function<void()> open) {
