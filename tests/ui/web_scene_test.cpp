@@ -44,7 +44,7 @@ TEST_F(WebPages, LieOverTheirFrameUntilThePlayerGoesBack) {
 
 TEST_F(WebPages, LinksStayInThePageOrLeadOutOfIt) {
     // The real ones would need a server.
-    standIn({"menu_gacha", "shopenter_t", "others_reset_t", "battle_t"});
+    standIn({"glmenu", "menu_gacha", "shopenter_t", "others_reset_t", "battle_t"});
     const std::string help = "webview_help_w", below = "test_blank";
     std::string ours = CNetworkManager::BaseURL();
     ours.pop_back();  // the slash
@@ -75,6 +75,7 @@ TEST_F(WebPages, LinksStayInThePageOrLeadOutOfIt) {
     };
     for (auto& expected : cases) {
         SCOPED_TRACE(expected.address);
+        open("glmenu");
         open(below);
         open(help);
         android::clearCalls();
@@ -117,6 +118,20 @@ TEST_F(WebPages, ALinkInTheNoticesAfterTheTitleLeadsIntoTheMenus) {
         waitForScene("menu_home");
         tap("button_quest");
         waitForScene("menu_quest_top");
+        CSceneManager::SafePopRepeat("");
+        frames(4);
+    }
+}
+
+TEST_F(WebPages, NobodyEntersTheGameByALinkBeforeTheLogIn) {
+    standIn({"title_to_menu"});
+    for (const std::string below : {"menu_title_menu_top", "login_fault"}) {
+        if (below == "login_fault") open("title_to_menu");
+        open(below);
+        open("webview_ask_w");
+        EXPECT_TRUE(web_view::navigate("razuzere:menu_presenttop"));
+        wait(0.5f);
+        EXPECT_EQ(scene(), below);
         CSceneManager::SafePopRepeat("");
         frames(4);
     }

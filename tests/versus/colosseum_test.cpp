@@ -7,6 +7,7 @@
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/people/friend.h"
 #include "game/data/user/quest/colosseum.h"
+#include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/params/home/home_top.h"
 #include "game/menu/routes/quest_openers.h"
@@ -159,6 +160,7 @@ TEST_F(Colosseum, BattleBrokenOffIsFoughtAgainAtTheNextStart) {
     waitForScene("menu_colosseum_forcebattledialog");
     shoot("broken_off");
     EXPECT_EQ(text("txt_num_1"), "Tries left: 3 of 3");
+    tQuestGameData::Instance().stageId = "stg01000105";  // a story, read before he came here
     tap("=Fight again");
     waitFor("=Try 1 begins!");
     tap("button_1");

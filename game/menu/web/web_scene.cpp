@@ -63,12 +63,14 @@ bool mayOpen(const std::string& scene) {
 
 // Notices are read right after the title, too, where no menus lie below: they come first, and the home, which
 // the player goes back to. Another page leads back to the way there. A hatched alien is not left waiting for
-// its parent's place.
+// its parent's place. Who has not been let in yet, and reads on at the title, is taken back to it.
 void openScreen(const std::string& name) {
-    const bool hasMenus =
-        !CSceneManager::SearchScene("title_to_menu") || CSceneManager::SearchScene("glmenu");
-    if (hasMenus || name.ends_with("_w")) return CSceneManager::SafePopPush(nullptr, name, nullptr, true);
-    if (tUserBreedMachine::Instance().FindStatusGeneration()) return CSceneManager::SafePop(nullptr, true);
+    const auto isOpen = CSceneManager::SearchScene;
+    if (isOpen("glmenu") || name.ends_with("_w"))
+        return CSceneManager::SafePopPush(nullptr, name, nullptr, true);
+    const bool isLetIn = isOpen("title_to_menu") && !isOpen("login_fault");
+    if (!isLetIn || tUserBreedMachine::Instance().FindStatusGeneration())
+        return CSceneManager::SafePop(nullptr, true);
     CGameTool::Scene::ReplaceWithMenus();
     CSceneManager::SafePush("menu_home", CHomeParam::Create(CHomeParam::kScreen, name));
 }

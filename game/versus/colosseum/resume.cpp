@@ -55,6 +55,7 @@ public:
 void restartBattle() {
     gStopBGM();
     if (auto* season = Helper::SeasonOf()) tQuestGameData::Instance().worldId = season->worldId.str();
+    tQuestGameData::Instance().stageId.clear();  // of the quest that the player was at meanwhile
     CGameTool::MenuData::SaveBtlBeforeCharaOne(tUserStatus::Instance().deckNo);  // for the results
 
     auto* missing = CSceneBuilder::CInitParam::create();
