@@ -196,7 +196,7 @@ void CTowerChallengePartySelect::Start() {
     tQuestGameData& quest = tQuestGameData::Instance();
     quest.worldId = step_->worldId.str();
     quest.stageId.clear();
-    quest.cost = step_->cost;
+    quest.cost = FloorCost(*step_);
     quest.challengeId = step_->id;
     PushScene("menu_towerchallenge_battle_t", /*animated=*/false, CNetParam::create(nullptr, [this] {
                   isStarting_ = true;

@@ -105,9 +105,9 @@ void CTowerChallengeTop::SetLayoutBattle(unsigned index, const tStageParam&, Lay
 
     const tChallengeEventParam* step = floors_.currentStep;
     if (!step) return;
-    if (floor == higher) UI::SetText(floor, "txt_consumer_num", std::to_string(step->cost));
+    if (floor == higher) UI::SetText(floor, "txt_consumer_num", std::to_string(FloorCost(*step)));
     if (floor != equal) return;
-    SetApMonitor(floor, step->cost);
+    SetApMonitor(floor, FloorCost(*step));
     Button* button = UI::GetButton(floor, "button_quest");
     UI::OnTap(button, Se::Decide, [this] { Decide(); });
     if (Widget* light = UI::FindWidget(button, "img_light_frm"))
@@ -147,7 +147,7 @@ std::function<void()> CTowerChallengeTop::CreateReturnEvent() {
 
 void CTowerChallengeTop::Decide() {
     namespace Points = CGameTool::MenuData;
-    CQuestTrait::TryExecute(floors_.currentStep->cost, Points::NowAp(), Points::MaxAp(), this, [this] {
+    CQuestTrait::TryExecute(FloorCost(*floors_.currentStep), Points::NowAp(), Points::MaxAp(), this, [this] {
         PushScene("menu_towerchallenge_partyselect", /*animated=*/true,
                   CPartySelectParam::create(floors_.currentStep));
     });
