@@ -39,7 +39,8 @@ struct tMarks {
 template <class Product>
 tMarks marksOf(Time now) {
     tLineupDocuments documents;
-    auto goods = CShopTrait::SelectRecords<Product>(now, documents);
+    auto goods =
+        CShopTrait::SortRecords(CShopTrait::SelectRecords<Product>(now, documents));  // the listed ones
     return {CShopTrait::HasLimitedItem(goods), CShopTrait::IsNewItem(goods)};
 }
 

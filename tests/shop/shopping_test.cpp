@@ -64,6 +64,7 @@ TEST_F(Shopping, GoldIsPaidWithFreeGemsFirstAndKept) {
 }
 
 TEST_F(Shopping, LimitedGoldSellsOut) {
+    const_cast<tShopGoldParam*>(tShopGoldParam::Find("gol0003"))->badge = "bdg_unlisted";
     EXPECT_TRUE(sees("img_bard_2") && sees("button_2/img_bdg_2"));
     go("button_2", "menu_shopgold");
     for (const char* rest : {"2 left", "1 left"}) {

@@ -29,13 +29,11 @@ public:
     using CShopView::CShopView;
 
     unsigned CollectRecords(Time now) override {
-        records_ = CShopTrait::SortRecords(CShopTrait::SelectRecords<Product>(now, documents_));
+        records_ = Listed(now);
         return records_.size();
     }
     // Whether other goods would be collected now.
-    bool IsOutdated(Time now) {
-        return !CShopTrait::IsConsistent(records_, CShopTrait::SelectRecords<Product>(now, documents_));
-    }
+    bool IsOutdated(Time now) { return !CShopTrait::IsConsistent(records_, Listed(now)); }
     // The row of the goods with this id.
     virtual std::optional<unsigned> IndexOf(const std::string& id) const {
         auto found = std::ranges::find_if(records_, [&](const Product* goods) { return id == goods->id; });
@@ -47,5 +45,9 @@ protected:
     Products<Product> records_;
 
 private:
+    Products<Product> Listed(Time now) {
+        return CShopTrait::SortRecords(CShopTrait::SelectRecords<Product>(now, documents_));
+    }
+
     tLineupDocuments documents_;
 };
