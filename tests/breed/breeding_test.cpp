@@ -440,6 +440,15 @@ TEST_F(Breeding, TheLessonOfShakingEndsWithAShake) {
     EXPECT_EQ(parentInFreeMachine(), 9);
 }
 
+TEST_F(Breeding, TheLessonOfShakingWaitsForAFreeMachine) {
+    change(R"({"status": {"tui": "511"}, "brdmcn": {"bml": {"3": {"st": "1"}}}})");
+    enter();
+    wait(1);
+    EXPECT_FALSE(sees("txt_message"));
+    tap("button_back");
+    waitForScene("menu_home");
+}
+
 TEST_F(Breeding, ScreensThatNothingOpensCanBeOpenedAndLeft) {
     CJavaAccessor::IsGpsEnable.answerWith([] { return false; });
     const std::pair<const char*, const char*> kWaysOut[] = {

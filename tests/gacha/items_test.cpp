@@ -1,5 +1,6 @@
 #include "engine/ui/widget.h"
 #include "engine/ui/widgets.h"
+#include "game/data/device/save_data.h"
 #include "game/gacha/items/sale_count.h"
 #include "game/menu/routes/detail_openers.h"
 #include "tests/gacha/gacha_test.h"
@@ -47,6 +48,7 @@ TEST_F(Items, TheBoxIsSortedAndNarrowedAndRemembersIt) {
     EXPECT_EQ(counts(), "x6x4x3x3x2x2x1x1");
     tap("button_sort5");
     EXPECT_EQ(counts(), "x1x1x2x2x3x3x4x6");
+    EXPECT_TRUE(tSaveData::Instance().GetItemSortOrder()) << "the game may be left from here";
     EXPECT_FALSE(sees("button_sort3"));
 
     tap("button_sort_2");

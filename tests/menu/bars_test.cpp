@@ -32,6 +32,20 @@ TEST_F(Bars, LeadToTheRootScreensAndShowWhereThePlayerIs) {
     EXPECT_FALSE(isDark(0));
 }
 
+TEST_F(Bars, LeadOnlyHomeWhileALessonIsDue) {
+    tap("button_quest");
+    waitForScene("menu_quest_top");
+    wait(0.5f);
+    tUserStatus::Instance().tutorialProgress = 0b11111;
+    for (const char* way : {"button_gacha", "button_stonecount"}) {
+        tap(way);
+        wait(0.5f);
+        EXPECT_EQ(scene(), "menu_quest_top") << way;
+    }
+    tap("button_home");
+    waitForScene("menu_home");
+}
+
 TEST_F(Bars, LeadToTheShopAndTheProfile) {
     tap("button_goldcount");
     waitForScene("menu_shop");

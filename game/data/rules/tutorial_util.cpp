@@ -1,6 +1,7 @@
 #include "game/data/rules/tutorial_util.h"
 
 #include "game/data/device/save_data.h"
+#include "game/data/user/chara/breed.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 
@@ -32,6 +33,8 @@ eTutorialNo CurrentProgress() {
 }
 
 bool IsNeedTutorial(eTutorialNo number) {
+    // Who was quicker than the guide has an egg in his only machine, and must be free to hatch it.
+    if (number == kFirstBreeding && tUserBreedMachine::Instance().IsFull()) return false;
     if (nsTutorialMgr::IsProgress(number)) return number == CurrentProgress();
     switch (markOf(number)) {
         case Mark::Device:

@@ -75,6 +75,7 @@ bool CItemTop::Initialize(Ref*) {
     OnTap("button_sort4", Se::Tap, [this] { SortDialogSetUp(); });
     OnTap("button_sort5", Se::Tap, [this] {
         ascending_ = !ascending_;
+        tSaveData::Instance().SetItemSortOrder(ascending_);
         std::ranges::reverse(entries_);
         UpdateButtons();
         RefreshProductPanel();
@@ -93,7 +94,6 @@ void CItemTop::onExit() {
     tSaveData& save = tSaveData::Instance();
     save.SetLookUseItemListAll();
     save.SetLookAwakeItemListAll();
-    save.SetItemSortOrder(ascending_);
 }
 
 // --- The list ---

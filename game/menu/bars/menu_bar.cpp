@@ -42,7 +42,7 @@ bool CGlobalMenuForMenu::init() {
     for (unsigned i = 0; i < kRoots; ++i) {
         Button* button = CAppUIUtil::GetButton(root, kButtons[i]);
         CAppUIUtil::SetButtonEvent2(button, [this, i] {
-            if (!IsResting() || !gChangeCheck(tRootType(i))) return;
+            if (!IsResting() || !gChangeCheck(tRootType(i)) || (i != kHome && IsLessonDue())) return;
             OnClickButton(i);
             gPlaySE("se_001_decide");
             gChangeRoot(tRootType(i));

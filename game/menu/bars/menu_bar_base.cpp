@@ -3,6 +3,7 @@
 #include "engine/action/actions.h"
 #include "engine/action/easing.h"
 #include "game/app/stage/screen.h"
+#include "game/data/rules/tutorial_util.h"
 #include "game/ui/layout/find.h"
 
 Layout* CGlobalMenuBase::Load(const std::string& layoutPath, const std::string& panel) {
@@ -37,6 +38,10 @@ void CGlobalMenuBase::AnimeOut(std::function<void()> done) {
     setPosition(Outside());
     AnimeOutEnd();
     Finish(State::Hidden);
+}
+
+bool CGlobalMenuBase::IsLessonDue() {
+    return CTutorialUtil::IsNeedTutorial(CTutorialUtil::CurrentProgress());
 }
 
 void CGlobalMenuBase::Finish(State state) {

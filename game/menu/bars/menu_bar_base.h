@@ -20,6 +20,8 @@ public:
     // Nothing when it is so already.
     void SetShown(bool show, bool animate);
     bool IsResting() const { return state_ == State::Shown; }
+    // Between two lessons a quick finger could lead away, and spend what the next one needs.
+    static bool IsLessonDue();
 
 protected:
     explicit CGlobalMenuBase(bool hidesBelow) : hidesBelow_(hidesBelow) {}

@@ -79,7 +79,7 @@ void CGlobalMenuForStatus::Bind() {
     using nsCommunicationNeedsObserver::PushScene;
     auto onTap = [this](const char* widget, Se sound, std::function<void()> function) {
         CAppUIUtil::OnTap(root_.get(), widget, Se::None, [this, tapped = WithSound(sound, function)] {
-            if (IsResting()) tapped();
+            if (IsResting() && !IsLessonDue()) tapped();
         });
     };
     onTap("button_stonecount", Se::Decide,
