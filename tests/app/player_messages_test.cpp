@@ -35,7 +35,8 @@ struct PlayerMessages : OpenedScenes {
 TEST_F(PlayerMessages, RemindersComeForWhatIsNotFullYet) {
     MasterData data(
         R"({"const_list": {"recoverAP": 300}, "curve_list": {"cv_user_stamina_0000": {"Curve": [0, 20]}},
-        "string_list": {"Push_ApRecover": "rested", "Push_EggHatch": "hatched", "Push_After7Days": "a week"}})");
+        "string_list": {"Push_ApRecover": "rested", "Push_EggHatch": "hatched", "Push_BackMax": "never full",
+        "Push_After7Days": "a week"}})");
     Reply(
         "{'status': {'lv': '1', 'st': 10, 'stu': '900'}, 'brdmcn': {'ct': 1, 'bml': [{'mid': '1', 'ht': "
         "'4600'}]}}");

@@ -85,5 +85,5 @@ bool tPiggyBank::IsCollectable(Time now) {
 
 Time tPiggyBank::RemainTime() {
     Refresh(false);
-    return fullTime - CGameTool::NowTime();
+    return fullTime == kEndless ? 0 : fullTime - CGameTool::NowTime();
 }

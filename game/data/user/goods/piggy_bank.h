@@ -14,7 +14,7 @@ public:
     int Limit();
     int SavingsPace();  // in hundredths of gold
     bool IsCollectable(Time now);
-    Time RemainTime();  // until it is full
+    Time RemainTime();  // until it is full; 0 when it never will be
 
     // The figures are kept until a reply may have changed them, or all are wanted anew.
     void Refresh(bool force);
