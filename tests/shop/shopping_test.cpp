@@ -189,10 +189,14 @@ TEST_F(Shopping, ALineupThatRunsOutIsDrawnAnew) {
 TEST_F(Shopping, TheGoodsOfTwoEventsStandApart) {
     auto lineup = [](const char* id) { return const_cast<tShopLineupParam*>(tShopLineupParam::Find(id)); };
     lineup("shl0001")->enable = 0;
-    lineup("shl0003")->group = 3;
     lineup("shl0003")->priority = lineup("shl0002")->priority;
-    go("button_9", "menu_shopvariety");
-    EXPECT_EQ(count("img_banner"), 1) << "the first event has enough to fill the screen";
+    for (int group : {2, 3}) {
+        lineup("shl0003")->group = group;
+        go("button_9", "menu_shopvariety");
+        EXPECT_EQ(count("img_banner"), 1) << "the first event has enough to fill the screen";
+        EXPECT_NE(sees("=Brr!"), sees("=Still warm!")) << "of one event each";
+        go("button_back", "menu_shop");
+    }
 }
 
 TEST_F(Shopping, ACharacterCanBeLookedAtButNotHadWithoutTickets) {
