@@ -253,6 +253,13 @@ TEST_F(Colosseum, DefenceIsChosenAndItsFightsAreReportedOnce) {
     shoot("rewards");
     EXPECT_EQ(count("img_rankingnow"), 1);
     EXPECT_TRUE(sees("panel_1=Places 2 - 10/img_rankingnow"));
+
+    tap("button_back");
+    reply(R"({"urk": {"id": "rnk_colosseum", "te": 0, "tr": "3", "ti": 1}})");  // not counted yet
+    waitForScene("menu_colosseum_top");
+    tap("button_1");
+    waitFor("=Places 2 - 10");
+    EXPECT_EQ(count("img_rankingnow"), 0) << "as on the top";
 }
 
 TEST_F(Colosseum, SeasonOpensAndEndsWhileTheTopIsShown) {
@@ -273,7 +280,7 @@ TEST_F(Colosseum, SeasonOpensAndEndsWhileTheTopIsShown) {
     tap("button_skip");
     waitForScene("menu_colosseum_top");
     waitFor("img_board_clear");
-    reply(R"({"urk": {"id": "rnk_colosseum", "te": 1, "tr": 3, "ti": 1}})");  // of the last season
+    reply(R"({"urk": {"id": "rnk_colosseum", "te": 1, "tr": "3", "ti": 1}})");  // of the last season
     skip(kHour);
     waitFor("button_challenge");
     waitUntil("news of the season", [&] { return server.timesAsked("coliseumtop") == 3; });

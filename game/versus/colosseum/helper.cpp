@@ -3,6 +3,7 @@
 #include "game/chara/deck/deck_design.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/quest/event_terms.h"
+#include "game/data/user/quest/ranking.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/background.h"
 #include "game/menu/routes/params/versus/colosseum.h"
@@ -29,6 +30,12 @@ const tColosseumParam* SeasonOf(Ref* param) {
     auto* given = CColosseumInitParam::Of(param);
     if (given && given->season) return given->season;
     return tColosseumParam::Find(tUserStatus::Instance().colosseumId.c_str());
+}
+
+unsigned OwnPlace(const tColosseumParam* season) {
+    constexpr int kCounted = 1;
+    auto own = tRankingData::Instance().UserData(tRankingData::Total, season->rankingId);
+    return own && own->score == kCounted && own->isIn ? own->rank : 0;
 }
 
 bool ParamInvalidIfToHome(const tColosseumParam* season, Time now) {

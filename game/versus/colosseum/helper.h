@@ -15,6 +15,9 @@ namespace nsColosseum::Helper {
 // That of a screen's parameter, else the one that the player has entered. Null without either.
 const tColosseumParam* SeasonOf(Ref* param = nullptr);
 
+// The player's place in the season's ranking; 0 while he has none, whatever the last one was.
+unsigned OwnPlace(const tColosseumParam* season);
+
 // --- Before acting. Where the season doesn't allow it the player is told so and sent home. ---
 // True when it is neither announced, open nor just over.
 bool ParamInvalidIfToHome(const tColosseumParam* season, Time now);

@@ -1,7 +1,6 @@
 // "colosseum_reward_list": what the places of the season's ranking bring. The player's own row is lit.
 #include "game/data/master/event/reward_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/user/quest/ranking.h"
 #include "game/menu/list/menu_selection.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/quest/event_trait.h"
@@ -25,8 +24,7 @@ private:
         auto* record = season_ ? tRankingRewardParam::Find(season_->rankingId.c_str()) : nullptr;
         rewards_ = record ? record->TotalRankParam() : nullptr;
         if (!rewards_) return 0;
-        auto own = tRankingData::Instance().UserData(tRankingData::Total, record->id);
-        ownRank_ = own ? std::optional(own->rank) : std::nullopt;
+        ownPlace_ = nsColosseum::Helper::OwnPlace(season_);
         return rewards_->Size();
     }
 
@@ -49,13 +47,13 @@ private:
         UI::Show(panel, "img_icon_crown", index < kCrowns);
         BuildCrownWidget(UI::GetImage(panel, "img_icon_crown"), index + 1);
 
-        bool isOwn = ownRank_ && row->first <= *ownRank_ && *ownRank_ <= row->last;
+        bool isOwn = ownPlace_ > 0 && row->first <= ownPlace_ && ownPlace_ <= row->last;
         for (const char* name : {"img_rankingnow", "img_frm_clear"}) UI::Show(panel, name, isOwn);
     }
 
     const tColosseumParam* season_ = nullptr;
     RefPtr<CRewardParam> rewards_;
-    std::optional<unsigned> ownRank_;
+    unsigned ownPlace_ = 0;
 };
 
 const CSceneFactoryMethod kScene("colosseum_reward_list", SceneOf<CColosseumRewardList>);

@@ -13,7 +13,6 @@
 #include "game/data/rules/labels.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/user/quest/colosseum.h"
-#include "game/data/user/quest/ranking.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/list/list_units.h"
@@ -206,17 +205,15 @@ void CTop::InitMedalUi() {
 }
 
 void CTop::InitRankingUi() {
-    constexpr int kCounted = 1;
-    auto own = tRankingData::Instance().UserData(tRankingData::Total, season_->rankingId);
-    bool isRanked = own && own->score == kCounted && own->isIn;
+    const unsigned place = Helper::OwnPlace(season_);
     CAppUIUtil::SetText(GetRoot(), "txt_ranking_no_data",
-                        isRanked ? "" : CGameTool::Caption("gQuestRanking_NoData", gQuestRanking_NoData));
+                        place ? "" : CGameTool::Caption("gQuestRanking_NoData", gQuestRanking_NoData));
     ImageView* digit = GetImage("img_ranking_num");
-    CAppUIUtil::Show(digit, isRanked);
-    if (!isRanked) return;
-    UINumber* rank = numbers_.Query(digit, own->rank);
+    CAppUIUtil::Show(digit, place > 0);
+    if (!place) return;
+    UINumber* rank = numbers_.Query(digit, place);
     rank->SetTextureSelector([](unsigned value) { return FormatText("num_gld0%d.png", value); });
-    rank->SetValue(own->rank);
+    rank->SetValue(place);
 }
 
 void CTop::InitRegistDefenseButton() {
