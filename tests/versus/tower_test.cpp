@@ -75,8 +75,8 @@ TEST_F(Tower, ThreeFloorsAreClimbed) {
     picture("fifth");
     tap("button_1");
     wait(0.5f);
-    EXPECT_TRUE(sees("panel_1[1]/img_bord_get"));
-    EXPECT_FALSE(sees("panel_1[0]/img_bord_get"));
+    EXPECT_TRUE(sees("panel_1[2]/img_bord_get"));
+    EXPECT_FALSE(sees("panel_1[1]/img_bord_get")) << "two are still to come";
     picture("rewards");
     back();
 

@@ -127,6 +127,8 @@ void CTowerChallengeTop::BuildOtherLayout(Layout* layout) {
     utility_.Show(layout, "img_reached", floors_.current);
     OnTap("button_1", Se::Decide, [this] {
         tFloorDict paying = floors_.dict;
+        // The highest reward is to be seen from the ground, too.
+        for (auto* step : tChallengeEventParam::Select(world_->id)) paying.emplace(step->win, step);
         std::erase_if(paying, [](auto& floor) { return floor.first <= 0; });
         PushScene("menu_towerchallenge_reward", /*animated=*/true,
                   CRewardListParam::create(paying, floors_.current - 1));
