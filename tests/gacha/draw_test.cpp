@@ -251,4 +251,17 @@ TEST_F(FirstDraw, TheTutorialLeadsThroughItAndHome) {
     followFinger("button_home", "menu_home");
 }
 
+TEST_F(FirstDraw, TheLessonWaitsForItsPrice) {
+    change(R"({"status": {"tui": "63"}, "item": {"li": {"itm0001": {"nu": 4}}}})");
+    enterHome();
+    wait(1);
+    EXPECT_FALSE(sees("txt_message"));
+    tap("button_quest");
+    waitForScene("menu_quest_top");
+    setItem("itm0001", 5);
+    tap("button_home");
+    waitForScene("menu_home");
+    waitFor("txt_message");
+}
+
 }  // namespace

@@ -1,6 +1,11 @@
 #include "game/data/rules/tutorial_util.h"
 
+#include <algorithm>
+#include <string_view>
+
 #include "game/data/device/save_data.h"
+#include "game/data/master/goods/gacha_param.h"
+#include "game/data/rules/menu_data.h"
 #include "game/data/user/chara/breed.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
@@ -20,6 +25,26 @@ bool isFirstClearOf(const char* stage) {
     return quest.stageId == stage && quest.IsExistFirstClearReward();
 }
 
+// The guide shows the gacha with the lowest id.
+bool canPayFirstDraw() {
+    const Time now = CGameTool::NowTime();
+    const auto gachas = tGachaParam::Select(now);
+    const auto shown = std::ranges::min_element(
+        gachas, {}, [](const tGachaParam* gacha) { return std::string_view(gacha->id); });
+    std::vector<const tGachaDetailParam*> draws;
+    if (shown != gachas.end()) tGachaDetailParam::Find(now, (*shown)->id, &draws);
+    return std::ranges::any_of(draws, [](const tGachaDetailParam* draw) {
+        return CGameTool::MenuData::NumMergedItem(draw->useItem.str()) >= draw->useCount;
+    });
+}
+
+// Who was quicker than the guide may lack what a lesson needs, and must be free to get it: Meteors, or an
+// empty machine.
+bool isPossible(eTutorialNo number) {
+    if (number == CTutorialUtil::kFirstGacha) return canPayFirstDraw();
+    return number != CTutorialUtil::kFirstBreeding || !tUserBreedMachine::Instance().IsFull();
+}
+
 }  // namespace
 
 namespace CTutorialUtil {
@@ -33,9 +58,7 @@ eTutorialNo CurrentProgress() {
 }
 
 bool IsNeedTutorial(eTutorialNo number) {
-    // Who was quicker than the guide has an egg in his only machine, and must be free to hatch it.
-    if (number == kFirstBreeding && tUserBreedMachine::Instance().IsFull()) return false;
-    if (nsTutorialMgr::IsProgress(number)) return number == CurrentProgress();
+    if (nsTutorialMgr::IsProgress(number)) return number == CurrentProgress() && isPossible(number);
     switch (markOf(number)) {
         case Mark::Device:
             return !tSaveData::Instance().IsTutorialFlag(deviceFlagOf(number));
