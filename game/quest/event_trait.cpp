@@ -64,6 +64,12 @@ void ToHome(const std::string& message) {
     CCommonDialogEx::create(tStringParam::StringConvertByBR(text.c_str()), CGameTool::Scene::ToHomeWithBars);
 }
 
+bool IsOpenOrToHome(const tWorldParam* world) {
+    if (!world || CGameTool::Quest::IsOpenWorld(*world, CGameTool::NowTime())) return true;
+    ToHome(tStringParam::Value("gQuestDialog_CloseMessage"));
+    return false;
+}
+
 void SetLayoutStory(const tStageParam* stage, Widget* widget, std::function<void()> onTap) {
     if (!stage) return;
     if (Widget* button = OnTap(widget, "button_story", Se::None, std::move(onTap))) button->setEnabled(true);

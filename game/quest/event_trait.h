@@ -8,6 +8,7 @@
 
 class TextBMFont;
 class Widget;
+struct tWorldParam;
 
 namespace CEventTrait {
 
@@ -19,6 +20,10 @@ std::string BeginText(Time start);
 
 // Tells that the event is over, and leads home from there.
 void ToHome(const std::string& message);
+
+// Before a battle in the world, or what is paid for one: who has dwelt on the way until its event was over is
+// told so and led home. Answers whether it is still open.
+bool IsOpenOrToHome(const tWorldParam* world);
 
 // The entry of an event's story: "button_story" with its name and its boards.
 void SetLayoutStory(const tStageParam* stage, Widget* widget, std::function<void()> onTap);

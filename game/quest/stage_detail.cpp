@@ -25,6 +25,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_steps.h"
 #include "game/net/net_param.h"
+#include "game/quest/event_trait.h"
 #include "game/quest/quest_trait.h"
 #include "game/quest/raid_icon.h"
 #include "game/ui/dialog/common_dialog.h"
@@ -225,6 +226,7 @@ void CQuestSoloMultiSelect::CallbackMoveStart() {
 // --- On to the deck ---
 
 void CQuestSoloMultiSelect::CallBackSoloButton() {
+    if (!CEventTrait::IsOpenOrToHome(tWorldParam::Find(tQuestGameData::Instance().worldId.c_str()))) return;
     const tUserStatus& player = tUserStatus::Instance();
     int cost = tQuestGameData::Instance().cost, missing = cost - MenuData::NowAp();
     if (player.charaNum > player.charaMax) return CSceneManager::SafePush("menu_excesschara");

@@ -22,6 +22,15 @@ struct PlayedEvent : EventTest {
         waitForScene(battle);
         decide(losers, battle);
     }
+    // Towards the fight, when the event has ended meanwhile.
+    void goOnTooLate(const std::string& button) {
+        tap(button);
+        wait(0.5f);
+        picture("over");
+        EXPECT_THAT(text("txt_main"), testing::HasSubstr("This event is over."));
+        tap("=OK");
+        waitForScene("menu_home");
+    }
     // Answers how many pages it had.
     int readHelp() {
         int pages = 0;
@@ -69,6 +78,26 @@ TEST_F(PlayedEvent, TheListFollowsTheClock) {
     EXPECT_EQ(text("txt_ato"), "This event is over.");
     EXPECT_TRUE(sees("img_no_quest"));
     EXPECT_FALSE(sees("panel_1/button_quest"));
+}
+
+TEST_F(PlayedEvent, OneThatClosesWhileThePartyIsChosenLeadsHome) {
+    toEvent("wrd020001");
+    tap("panel_1=Bun storm/button_quest");
+    tap("menu_questsolomultiselect/button_2");
+    waitFor("menu_deckselect/button");
+    wait(0.5f);
+    skip(10 * kDay);
+    goOnTooLate("menu_deckselect/button");
+}
+
+TEST_F(PlayedEvent, NobodyIsSoldStaminaForOneThatHasClosed) {
+    toEvent("wrd020001");
+    tap("panel_1=Bun storm/button_quest");
+    waitFor("menu_questsolomultiselect/button_2");
+    wait(0.5f);
+    skip(10 * kDay);
+    change(R"({"status": {"st": 2, "stu": "$now"}})");
+    goOnTooLate("menu_questsolomultiselect/button_2");
 }
 
 TEST_F(PlayedEvent, AnAnnouncedOneSaysWhenItBeginsAndOpensThen) {

@@ -17,6 +17,7 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_steps.h"
 #include "game/net/net_param.h"
+#include "game/quest/event_trait.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/touch/long_tap.h"
 #include "game/ui/widget/telop.h"
@@ -140,6 +141,7 @@ tRoad CDeckSelect::ChooseRoad() const {
 }
 
 void CDeckSelect::CallbackBattleButton() {
+    if (!CEventTrait::IsOpenOrToHome(tWorldParam::Find(tQuestGameData::Instance().worldId.c_str()))) return;
     CGameTool::MenuData::SaveBtlBeforeCharaOne(decks_.GetCurrentIndex());
     CGameTool::MenuData::UseCharaDeck(decks_.GetCurrentIndex());
     tRoad road = ChooseRoad();

@@ -6,7 +6,6 @@
 #include "game/data/master/chara/chara_param.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/rules/quest/event_terms.h"
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/quest/quest.h"
@@ -190,9 +189,7 @@ void CTowerChallengePartySelect::Confirm(const std::string& question, tAnswer::e
 }
 
 void CTowerChallengePartySelect::Start() {
-    auto* world = tWorldParam::Find(step_->worldId);
-    if (world && !CGameTool::MenuData::IsEnableEvent(world->eventId, CGameTool::NowTime()))
-        return CEventTrait::ToHome(tStringParam::Value("gQuestDialog_CloseMessage"));
+    if (!CEventTrait::IsOpenOrToHome(tWorldParam::Find(step_->worldId))) return;
     tQuestGameData& quest = tQuestGameData::Instance();
     quest.worldId = step_->worldId.str();
     quest.stageId.clear();

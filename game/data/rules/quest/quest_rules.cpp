@@ -54,13 +54,15 @@ bool IsOpenTicketArea(const std::string& worldId, Time now) {
     return progress && progress->tlValue >= now;
 }
 
+bool IsOpenWorld(const tWorldParam& world, Time now) {
+    return MenuData::IsEnableEvent(world.eventId, now) && (!world.mapItem || IsOpenTicketArea(world.id, now));
+}
+
 bool IsOpenedStage(Time now, const std::string& stageId) {
     std::string worldId = tStageParam::WorldIdOf(stageId.c_str());
     auto* world = tWorldParam::Find(worldId.c_str());
     auto* stage = tStageParam::Find(stageId.c_str());
-    if (!world || !stage) return false;
-    if (!MenuData::IsEnableEvent(world->eventId, now)) return false;
-    if (world->mapItem && !IsOpenTicketArea(worldId, now)) return false;
+    if (!world || !stage || !IsOpenWorld(*world, now)) return false;
     if (!IsPassWorldCondition(worldId) || !IsPassUserCondition(stageId)) return false;
     if (tWorldListData::Instance().WorldData(worldId)) return hasBit(stageId, &tWorldData::openBits);
     // An event may be entered before the player has any progress there; a story world opens by progress.

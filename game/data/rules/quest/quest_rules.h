@@ -7,11 +7,14 @@
 
 class CCharaDeckUtil;
 struct tStageParam;
+struct tWorldParam;
 
 namespace CGameTool::Quest {
 
 bool IsPlay(const std::string& stageId);
 bool IsClear(const std::string& stageId);
+// Its event runs, and the ticket for it holds.
+bool IsOpenWorld(const tWorldParam& world, Time now);
 // Everything at once: the event runs, the ticket holds, the conditions are met, the server has opened it.
 bool IsOpenedStage(Time now, const std::string& stageId);
 // A cleared stage or a rank that the world or stage demands.
