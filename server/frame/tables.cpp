@@ -92,10 +92,12 @@ long eventEnd(const std::string& id) {
     return end ? end + 59 : INT32_MAX;
 }
 
-bool isOpen(const Call& call, const Value& record) {
+bool isOpen(const Call& call, const Value& record) { return isOpen(record, call.now); }
+
+bool isOpen(const Value& record, long time) {
     if (record["EventId"].text().empty()) return true;
     const Value* event = findRecord("event_list2", record["EventId"].text());
-    return event && (*event)["Enable"].number() > 0 && isOpenAt(*event, call.now);
+    return event && (*event)["Enable"].number() > 0 && isOpenAt(*event, time);
 }
 
 std::vector<const Value*> campaigns(const Call& call, int type, const std::vector<std::string>& targets) {

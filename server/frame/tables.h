@@ -35,6 +35,7 @@ long eventBegin(const std::string& eventId);
 long eventEnd(const std::string& eventId);
 // Whether the event that a record names in "EventId" is open; true when it names none.
 bool isOpen(const Call& call, const Value& record);
+bool isOpen(const Value& record, long time);
 
 // The running campaigns of a type that count for this player and name one of the targets (a stage and its
 // world, say); without targets, whatever they name.

@@ -206,12 +206,15 @@ long staminaCost(const Call& call, long cost, const std::vector<std::string>& ta
 void requireOpen(Call& call, const Value& stage) {
     const std::string id = stage["Id"].text();
     const Value& world = record("world_list2", worldOf(id));
-    // Stories are told while an event is announced, too.
-    const bool isPrologue =
-        stage["Type"].number() != 0 && world["EventId"] && call.now < eventBegin(world["EventId"].text());
-    require(isOpen(call, world) || isPrologue, id + " belongs to an event that is not on", kMapClosed);
+    // Stories are told while an event is announced, too, and of one that was begun in time the end is heard.
+    constexpr long kReadingTime = 30 * 60;
+    const bool isStory = stage["Type"].number() != 0;
+    const bool isPrologue = isStory && world["EventId"] && call.now < eventBegin(world["EventId"].text());
+    const long begun = isStory ? call.now - kReadingTime : call.now;
+    require(isOpen(call, world) || isOpen(world, begun) || isPrologue,
+            id + " belongs to an event that is not on", kMapClosed);
     const Value& progress = progressIn(call, worldOf(id));
-    require(!world["MapItem"] || progress["tl"].number() >= call.now, id + " needs its ticket", kNeedsMap);
+    require(!world["MapItem"] || progress["tl"].number() >= begun, id + " needs its ticket", kNeedsMap);
     require(progress["op"].number() & bitOf(id) && meetsCondition(call, world) && meetsCondition(call, stage),
             id + " is not open");
 }

@@ -2,6 +2,7 @@
 #include "game/app/base/text/text_format.h"
 #include "game/data/master/event/campaign_param.h"
 #include "game/data/master/event/event_param.h"
+#include "game/data/rules/quest/event_terms.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/quest/ranking.h"
 #include "game/data/user/status.h"
@@ -55,6 +56,12 @@ TEST_F(PlayedEvent, AVictoryUnlocksTheStoryOfASimpleEvent) {
     EXPECT_FALSE(sees("panel_lock"));
     tap("button_story");
     waitForScene("story");
+    wait(1);
+    // Who has begun it may read it to its end.
+    skip(CGameTool::MenuData::EventLimitSec(tWorldParam::Find("wrd020001")->eventId, CGameTool::NowTime()) +
+         5 * 60);
+    tap("button_skip");
+    waitForScene("menu_quest_top");
 }
 
 TEST_F(PlayedEvent, TheListFollowsTheClock) {
