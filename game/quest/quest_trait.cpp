@@ -3,6 +3,7 @@
 #include "game/data/master/goods/item_ids.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
+#include "game/data/user/quest/quest.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/menu_trait.h"
 #include "game/menu/routes/recovery_openers.h"
@@ -23,6 +24,18 @@ void Memorize(const std::vector<const tWorldParam*>& worlds) {
 }
 
 void Save() { CMenuTrait::Save(mIdentifier); }
+
+int UpdateCost() {
+    tQuestGameData& quest = tQuestGameData::Instance();
+    const Time now = CGameTool::NowTime();
+    if (auto* stage = quest.FindStage()) {
+        quest.cost = CCampaignTrait::GetCost(SelectCampaigns<tStageParam>(now, {stage}), stage);
+    } else if (auto* step = tChallengeEventParam::Find(quest.challengeId.c_str())) {
+        auto* world = tWorldParam::Find(step->worldId);
+        quest.cost = CCampaignTrait::GetCost(SelectCampaigns<tWorldParam>(now, {world}), step);
+    }
+    return quest.cost;
+}
 
 bool TryExecute(int cost, int current, int maximum, CMenuDialogBaseNode* screen,
                 const std::function<void()>& action) {

@@ -101,7 +101,7 @@ bool CQuestSoloMultiSelect::Initialize(Ref* param) {
     SetText("txt_plt", world ? world->name.str() : "");
     ShowCost();
     schedule(
-        "cost", [this](float) { ShowCost(); }, 1);  // stamina comes back
+        "cost", [this](float) { ShowCost(); }, 1);  // stamina comes back, and campaigns end
     if (isChallenge) {
         ShowChallenge(*world);
     } else if (auto* stage = quest.FindStage()) {
@@ -115,9 +115,10 @@ bool CQuestSoloMultiSelect::Initialize(Ref* param) {
 }
 
 void CQuestSoloMultiSelect::ShowCost() {
-    int cost = tQuestGameData::Instance().cost;
+    int cost = CQuestTrait::UpdateCost();
     UI::SetTextTag(UI::GetText(GetRoot(), "txt_stm_num"),
                    FormatText(MenuData::NowAp() < cost ? "$c{RED}%d" : "$c{WHITE}%d", cost));
+    if (auto* stage = tQuestGameData::Instance().FindStage()) ShowCampaign(*stage);
 }
 
 void CQuestSoloMultiSelect::ShowChallenge(const tWorldParam& world) {
@@ -139,7 +140,6 @@ void CQuestSoloMultiSelect::ShowStage(const tStageParam& stage) {
         if (!isEarned)
             CImageTrait::LoadData(GetRoot(), FormatText("img_icn_str%d", star + 1), "icn_acv02.png");
     }
-    ShowCampaign(stage);
 }
 
 // The cheapest of those that lower the cost.
@@ -228,7 +228,7 @@ void CQuestSoloMultiSelect::CallbackMoveStart() {
 void CQuestSoloMultiSelect::CallBackSoloButton() {
     if (!CEventTrait::IsOpenOrToHome(tWorldParam::Find(tQuestGameData::Instance().worldId.c_str()))) return;
     const tUserStatus& player = tUserStatus::Instance();
-    int cost = tQuestGameData::Instance().cost, missing = cost - MenuData::NowAp();
+    int cost = CQuestTrait::UpdateCost(), missing = cost - MenuData::NowAp();
     if (player.charaNum > player.charaMax) return CSceneManager::SafePush("menu_excesschara");
     if (missing > 0 && MenuData::MaxAp() < cost) {
         EnableKeyback(false);
@@ -257,10 +257,7 @@ void CQuestSoloMultiSelect::TutorialPlay() {
 Ref* paramFor(const std::string& id) {
     tQuestGameData& quest = tQuestGameData::Instance();
     quest.worldId = quest.stageId = id;
-    if (auto* stage = tStageParam::Find(id.c_str())) {
-        quest.worldId = stage->GetWorldId();
-        quest.cost = stage->cost;
-    }
+    if (auto* stage = tStageParam::Find(id.c_str())) quest.worldId = stage->GetWorldId();
     return CStageDetailParam::create(CGameTool::Quest::IsClear(id));
 }
 

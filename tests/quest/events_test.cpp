@@ -87,6 +87,34 @@ TEST_F(PlayedEvent, TheListFollowsTheClock) {
     EXPECT_FALSE(sees("panel_1/button_quest"));
 }
 
+TEST_F(PlayedEvent, ACampaignThatEndsOnTheWayRaisesTheCostThere) {
+    const_cast<tCampaignParam*>(tCampaignParam::Find("cmp_half"))->targetArea = "wrd020001";
+    const_cast<tEventParam*>(tEventParam::Find("evt_campaign"))->endTime = "2026/01/15 12:30:00";
+    toEvent("wrd020001");
+    tap("panel_1=Bun storm/button_quest");
+    waitFor("menu_questsolomultiselect/txt_stm_num=3");
+    EXPECT_TRUE(sees("menu_questsolomultiselect/img_pop_start"));
+    tap("menu_questsolomultiselect/button_2");
+    waitFor("menu_deckselect/txt_stm_num=3");
+    wait(0.5f);
+    skip(kHour);
+    change(R"({"status": {"st": 3, "stu": "$now"}})");
+    waitFor("menu_deckselect/txt_stm_num=5");
+    tap("menu_deckselect/button");
+    waitForScene("menu_shopstaminaconfirm");
+    wait(0.5f);
+    picture("offer");
+    tap("menu_shopstaminaconfirm/button_2");
+    waitForScene("menu_deckselect");
+    wait(0.5f);
+    picture("back");
+    back();
+    waitFor("menu_questsolomultiselect/txt_stm_num=5");
+    EXPECT_FALSE(sees("menu_questsolomultiselect/img_pop_start"));
+    wait(0.5f);
+    picture("details");
+}
+
 TEST_F(PlayedEvent, OneThatClosesWhileThePartyIsChosenLeadsHome) {
     toEvent("wrd020001");
     tap("panel_1=Bun storm/button_quest");

@@ -193,7 +193,7 @@ TEST_F(StageDetail, TooLittleStaminaLeadsToItsOfferAndBack) {
 
 TEST_F(StageDetail, ACostAboveAllStaminaIsOnlyExplained) {
     showStage("stg01000203");
-    tQuestGameData::Instance().cost = 500;
+    const_cast<tStageParam*>(tStageParam::Find("stg01000203"))->cost = 500;
     tap("button_2");
     wait(0.3f);
     EXPECT_TRUE(text("txt_main").starts_with("You cannot start this quest"));

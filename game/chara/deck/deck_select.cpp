@@ -11,6 +11,7 @@
 #include "game/data/master/quest/stage_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
+#include "game/data/rules/player_points.h"
 #include "game/data/rules/quest/quest_rules.h"
 #include "game/data/user/chara/deck.h"
 #include "game/menu/routes/quest_openers.h"
@@ -18,6 +19,7 @@
 #include "game/menu/tutorial/tutorial_steps.h"
 #include "game/net/net_param.h"
 #include "game/quest/event_trait.h"
+#include "game/quest/quest_trait.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/touch/long_tap.h"
 #include "game/ui/widget/telop.h"
@@ -43,9 +45,11 @@ public:
 
 private:
     std::string StageName() const;
+    void ShowCost();
     tRoad ChooseRoad() const;
     void CallbackMoveStart();
     void CallbackBattleButton();
+    void SetOut();
     void TutorialPlay();
 
     CDeckSelectDesign decks_;
@@ -74,7 +78,9 @@ bool CDeckSelect::Initialize(Ref* param) {
     CMenuDialogBase::Initialize(this, "UI/quest_deck_4.json", 0, nBackMask::Dark);
     SetText("txt_plt", world ? world->name.str() : "");
     SetText("txt_stage", CAppTool::StringConvertByBR(StageName()));
-    SetText("txt_stm_num", std::to_string(quest.cost));
+    ShowCost();
+    schedule(
+        "cost", [this](float) { ShowCost(); }, 1);  // a campaign may end
     OnTap("button_back", Se::Cancel, [this] { PopScene(); });
     OnBackKey([] { CSceneManager::SafePop(); }, Se::Decide);
     OnTap("button", Se::Decide, [this] { CallbackBattleButton(); });
@@ -117,6 +123,11 @@ std::string CDeckSelect::StageName() const {
     return stage ? stage->questName.str() : "";
 }
 
+void CDeckSelect::ShowCost() {
+    if (match_.worldId.empty()) CQuestTrait::UpdateCost();
+    SetText("txt_stm_num", std::to_string(tQuestGameData::Instance().cost));
+}
+
 void CDeckSelect::CallbackMoveStart() {
     using namespace CGameTool::Quest;
     int deck = decks_.GetCurrentIndex();
@@ -142,6 +153,12 @@ tRoad CDeckSelect::ChooseRoad() const {
 
 void CDeckSelect::CallbackBattleButton() {
     if (!CEventTrait::IsOpenOrToHome(tWorldParam::Find(tQuestGameData::Instance().worldId.c_str()))) return;
+    ShowCost();
+    CQuestTrait::TryExecute(tQuestGameData::Instance().cost, CGameTool::MenuData::NowAp(),
+                            CGameTool::MenuData::MaxAp(), this, [this] { SetOut(); });
+}
+
+void CDeckSelect::SetOut() {
     CGameTool::MenuData::SaveBtlBeforeCharaOne(decks_.GetCurrentIndex());
     CGameTool::MenuData::UseCharaDeck(decks_.GetCurrentIndex());
     tRoad road = ChooseRoad();

@@ -41,11 +41,10 @@ class CChallengeEventStageSelect : public CEventStageSelect {
         FillBattle(panel, stage, /*isLocked=*/false);
     }
 
-    void StageConfirmationCallback(const tStageParam& stage) override {
+    void StageConfirmationCallback(const tStageParam&) override {
         tQuestGameData& quest = tQuestGameData::Instance();
         quest.stageId.clear();
         quest.worldId = world_->id;
-        quest.cost = CostOf(stage);
         quest.challengeId = step_->id;
         PushScene("menu_questsolomultiselect", /*animated=*/true, CStageDetailParam::create());
     }

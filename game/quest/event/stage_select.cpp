@@ -168,7 +168,6 @@ void CEventStageSelect::StageConfirmationCallback(const tStageParam& stage) {
     tQuestGameData& quest = tQuestGameData::Instance();
     quest.worldId = world_->id;
     quest.stageId = stage.id;
-    quest.cost = CostOf(stage);
     PushScene("menu_questsolomultiselect", /*animated=*/true,
               CStageDetailParam::create(Quest::IsClear(stage.id)));
 }

@@ -244,8 +244,6 @@ void CWorldMapManager::ToStageConfirmation(const tStageParam& stage) {
     tQuestGameData& quest = tQuestGameData::Instance();
     quest.stageId = stage.id;
     quest.challengeId.clear();
-    quest.cost = CCampaignTrait::GetCost(
-        CQuestTrait::SelectCampaigns<tStageParam>(CGameTool::NowTime(), {&stage}), &stage);
     bool cleared = worlds_[index_]->IsClear(stage.GetInWorldNo());
     CSceneManager::SafePush("menu_questsolomultiselect", CStageDetailParam::create(cleared));
 }
