@@ -124,7 +124,8 @@ std::string CDeckSelect::StageName() const {
 }
 
 void CDeckSelect::ShowCost() {
-    if (match_.worldId.empty()) CQuestTrait::UpdateCost();
+    // Matches have a price of their own, and a raid costs SP instead.
+    if (match_.worldId.empty() && eventType_ != tWorldParam::kRaid) CQuestTrait::UpdateCost();
     SetText("txt_stm_num", std::to_string(tQuestGameData::Instance().cost));
 }
 
