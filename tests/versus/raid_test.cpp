@@ -3,6 +3,7 @@
 
 #include "game/app/base/text/text.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/quest/event_terms.h"
 #include "game/data/rules/quest/raid_trait.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/quest/raid.h"
@@ -291,6 +292,21 @@ TEST_F(Raid, RescueAfterTheEventLeadsHome) {
     waitForTop();
     EXPECT_FALSE(sees("button_sos"));
     EXPECT_EQ(owned("itm0020"), 2);
+}
+
+TEST_F(Raid, NoDrinkIsSpentOnARaidThatHasJustEnded) {
+    skip(CGameTool::MenuData::EventLimitSec("evt_raid", CGameTool::NowTime()) - 60);
+    change(R"({"status": {"li": "$now"}})");
+    giveBoss();
+    setSP(0);
+    setItem("itm0021", 1);
+    enterRaid();
+    skip(61);
+    tap("button_party_select");
+    wait(0.5f);
+    EXPECT_THAT(text("txt_main"), HasSubstr("This event is over."));
+    tap("=OK");
+    waitForScene("menu_home");
 }
 
 TEST_F(Raid, AnAnnouncedRaidIsNotSaidToBeOver) {

@@ -234,14 +234,12 @@ void CRaidTop::PushRaidBossScheduler(bool isBossGone) {
 void CRaidTop::PushButton_Back() { FadeAnimeOut(CGameTool::Scene::ToHomeWithBars); }
 
 void CRaidTop::PushButton_PartySelect() {
-    const tRaidData& raid = tRaidData::Instance();
-    if (!CRaidTrait::IsRaidEventEnabled(raid.startUp, NowTime()))
-        return CEventTrait::ToHome(tStringParam::Value("gQuestDialog_CloseMessage"));
+    if (!CEventTrait::IsOpenOrToHome(world_)) return;
     if (NowTime() >= stage_.boss.endTime) return PushRaidBossScheduler(/*isBossGone=*/true);
     gPlaySE(Se::Decide);
     if (tUserStatus::Instance().charaNum > tUserStatus::Instance().charaMax)
         return PushScene("menu_excesschara", false);
-    if (CRaidTrait::Now(raid.battlePoint) < 1) return OfferSP();
+    if (CRaidTrait::Now(tRaidData::Instance().battlePoint) < 1) return OfferSP();
     const tStageParam* stage = CRaidTrait::FindStage(stage_.boss);
     if (!stage) return;
     FadeAnimeOut([this, stage] {
