@@ -440,13 +440,23 @@ TEST_F(Breeding, TheLessonOfShakingEndsWithAShake) {
     EXPECT_EQ(parentInFreeMachine(), 9);
 }
 
-TEST_F(Breeding, TheLessonOfShakingWaitsForAFreeMachine) {
-    change(R"({"status": {"tui": "511"}, "brdmcn": {"bml": {"3": {"st": "1"}}}})");
-    enter();
-    wait(1);
-    EXPECT_FALSE(sees("txt_message"));
-    tap("button_back");
-    waitForScene("menu_home");
+TEST_F(Breeding, TheLessonOfShakingWaitsForWhatItNeeds) {
+    const std::pair<const char*, const char*> kLacks[] = {
+        {"a free machine", R"({"brdmcn": {"bml": {"3": {"st": "1"}}}})"},
+        {"energy", R"({"brdmcn": {"bml": {"3": {"st": "0"}}}, "status": {"en": 0}})"},
+        {"an alien without an egg", R"({"status": {"en": 100}, "chara": {"cl": {"3": {"id": "cha0046"}}}})"},
+    };
+    change(R"({"status": {"tui": "511"}, "chara": {"cl": {"3": {"id": "cha0001"}}}})");
+    for (auto [need, lack] : kLacks) {
+        SCOPED_TRACE(need);
+        change(lack);
+        enter();
+        wait(1);
+        EXPECT_FALSE(sees("txt_message"));
+        tap("button_back");
+        waitForScene("menu_home");
+        restart();
+    }
 }
 
 TEST_F(Breeding, ScreensThatNothingOpensCanBeOpenedAndLeft) {

@@ -262,7 +262,7 @@ TEST_F(Lists, ANewPlayerIsLedToMakeHisNewestAlienTheLeader) {
 }
 
 TEST_F(Lists, TheFirstBreedingPointsAtTheAlienToTake) {
-    change(R"({"status": {"tui": "511"}})");
+    change(R"({"status": {"tui": "511"}, "brdmcn": {"bml": {"1": {"psid": 5}}}})");
     enterMenu("test_blank");
     open("menu_charalist_breedselect");
     follow("chara_3", "test_blank");

@@ -151,7 +151,7 @@ TEST_F(Road, TheFirstBattleIsLedThroughStepByStep) {
 }
 
 TEST_F(Road, AfterTheSecondBattleTheMapLeadsHome) {
-    change(R"({"status": {"tui": "511"}})");
+    change(R"({"status": {"tui": "511"}, "brdmcn": {"bml": {"1": {"psid": 5}}}})");
     for (auto* name : {"glbg", "glmenu", "menu_quest_top", "menu_map"}) open(name);
     waitUntil("the home", [this] {
         if (Node* home = find("button_home")) tapAt(home->getWorldBox().center());

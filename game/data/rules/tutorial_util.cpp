@@ -6,7 +6,9 @@
 #include "game/data/device/save_data.h"
 #include "game/data/master/goods/gacha_param.h"
 #include "game/data/rules/menu_data.h"
+#include "game/data/rules/player_points.h"
 #include "game/data/user/chara/breed.h"
+#include "game/data/user/chara/chara.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 
@@ -38,11 +40,23 @@ bool canPayFirstDraw() {
     });
 }
 
+// The guide has the player breed Boltina, or else the alien in slot 1.
+bool isTaught(int slotId) {
+    const auto alien = tUserChara::Instance().GetUserCharaBySlotId(slotId);
+    return slotId == 1 || (alien && alien->charaId == "cha0046");
+}
+
+bool canBreed() {
+    const tUserBreedMachine& all = tUserBreedMachine::Instance();
+    return !all.IsFull() && CGameTool::MenuData::NowBreedCount() > 0 &&
+           std::ranges::none_of(all.machines, [](auto& machine) { return isTaught(machine->parentSlotId); });
+}
+
 // Who was quicker than the guide may lack what a lesson needs, and must be free to get it: Meteors, or an
-// empty machine.
+// empty machine, energy and an alien without an egg.
 bool isPossible(eTutorialNo number) {
     if (number == CTutorialUtil::kFirstGacha) return canPayFirstDraw();
-    return number != CTutorialUtil::kFirstBreeding || !tUserBreedMachine::Instance().IsFull();
+    return number != CTutorialUtil::kFirstBreeding || canBreed();
 }
 
 }  // namespace
