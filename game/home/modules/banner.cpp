@@ -52,8 +52,10 @@ const tTarget kTargets[] = {
     shopTarget<tShopGoldParam>("shop::gold"),
     shopTarget<tShopShipParam>("shop::ship"),
     {"gacha", [](const char* id) { return CGachaTrait::IsNewItem(tGachaParam::Find(id)); },
-     [](const char* id, Time now) {
-         return std::ranges::count(CGachaTrait::SelectRecords(now), tGachaParam::Find(id)) > 0;
+     [](const char* id, Time now) {  // or it is yet to come, and only announced
+         const tGachaParam* gacha = tGachaParam::Find(id);
+         return !gacha || !tGachaParam::IsEnableData(gacha, now) ||
+                std::ranges::count(CGachaTrait::SelectRecords(now), gacha) > 0;
      }},
     {"quest", [](const char* id) { return CQuestTrait::IsNewItem(tWorldParam::Find(id)); }},
 };
