@@ -459,6 +459,24 @@ TEST_F(Breeding, TheLessonOfShakingWaitsForWhatItNeeds) {
     }
 }
 
+TEST_F(Breeding, WhoGetsEnergyBeforeTheLessonBreedsTheAlienThatHeChose) {
+    change(R"({"status": {"tui": "511", "en": 0},
+               "chara": {"cl": {"3": {"id": "cha0001"}, "9": {"id": "cha0046"}}}})");
+    enter();
+    const int chosen = tUserBreed::Instance().sendSlotId;
+    switchToEasy();
+    shakeDevice();
+    waitForScene("menu_shopbreedconfirm");
+    tap("button_1");
+    waitForScene("menu_shopbreedresult");
+    tap("button_1");
+    waitFor("txt_egg_1");
+    wait(1);
+    shakeDevice();
+    acceptEgg();
+    EXPECT_EQ(parentInFreeMachine(), chosen);
+}
+
 TEST_F(Breeding, ScreensThatNothingOpensCanBeOpenedAndLeft) {
     CJavaAccessor::IsGpsEnable.answerWith([] { return false; });
     const std::pair<const char*, const char*> kWaysOut[] = {

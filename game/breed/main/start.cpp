@@ -152,13 +152,14 @@ void CBreedMain::StartMatching() {
     ClearDiridiComment();
     EnableKeyback(false);
     return_ = eReturn::Matching;
-    PushScene("menu_breed_matching_network", false, CMatchingNetParam::create([this](CBaseImpl& search) {
-                  search.RegisterMarkerCallback("chr", [this, &search](auto&&...) {
-                      OnMarkerReceived_Partner_On();
-                      search.UnregisterMarkerCallback("chr");
-                      return true;
-                  });
-              }));
+    auto listen = [this](CBaseImpl& search) {
+        search.RegisterMarkerCallback("chr", [this, &search](auto&&...) {
+            OnMarkerReceived_Partner_On();
+            search.UnregisterMarkerCallback("chr");
+            return true;
+        });
+    };
+    PushScene("menu_breed_matching_network", false, CMatchingNetParam::create(listen, isTutorial_));
 }
 
 void CBreedMain::Initialize_Matching() {
