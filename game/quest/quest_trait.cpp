@@ -29,10 +29,9 @@ int UpdateCost() {
     tQuestGameData& quest = tQuestGameData::Instance();
     const Time now = CGameTool::NowTime();
     if (auto* stage = quest.FindStage()) {
-        quest.cost = CCampaignTrait::GetCost(SelectCampaigns<tStageParam>(now, {stage}), stage);
+        quest.cost = GetCost(now, *stage);
     } else if (auto* step = tChallengeEventParam::Find(quest.challengeId.c_str())) {
-        auto* world = tWorldParam::Find(step->worldId);
-        quest.cost = CCampaignTrait::GetCost(SelectCampaigns<tWorldParam>(now, {world}), step);
+        quest.cost = GetCost(now, *step);
     }
     return quest.cost;
 }

@@ -74,7 +74,7 @@ bool DirectStageSceneChange(const std::string& stageId, Time now) {
     quest.worldId = worldId;
     quest.stageId = stageId;
     quest.nextText.clear();
-    quest.cost = CCampaignTrait::GetCost(CQuestTrait::SelectCampaigns<tStageParam>(now, {stage}), stage);
+    quest.cost = CQuestTrait::GetCost(now, *stage);
     CSceneManager::SafePush("menu_questsolomultiselect", CStageDetailParam::create(Quest::IsClear(stageId)));
     return true;
 }

@@ -130,7 +130,7 @@ void CEventStageSelect::FillBattle(Layout* panel, const tStageParam& stage, bool
     for (auto* board : {"img_board_new", "img_board_clear", "img_board_complete"})
         UI::Show(battle, board, false);
     UI::SetText(battle, "txt_difficulty", CStringTrait::Escape(stage.questName));
-    SetApMonitor(battle, CostOf(stage));
+    SetApMonitor(battle, CQuestTrait::GetCost(CGameTool::NowTime(), stage));
     UI::CreateTelop(UI::GetScrollView(battle, "scroll"), "txt_content", Quest::DeckConditionMessage(&stage),
                     tConstParam::Value("telopOneSecondMove", 100));
 }
@@ -144,11 +144,6 @@ void CEventStageSelect::SetLayoutBattle(unsigned, const tStageParam& stage, Layo
     UI::Show(battle, "img_board_new", !Quest::IsPlay(stage.id));
     UI::Show(battle, "img_board_clear", Quest::IsClear(stage.id));
     UI::Show(battle, "img_board_complete", progress && progress->IsCompleteClear(stage.GetInWorldNo()));
-}
-
-int CEventStageSelect::CostOf(const tStageParam& stage) const {
-    return CCampaignTrait::GetCost(CQuestTrait::SelectCampaigns<tStageParam>(CGameTool::NowTime(), {&stage}),
-                                   &stage);
 }
 
 void CEventStageSelect::SetApMonitor(Widget* panel, int cost) {

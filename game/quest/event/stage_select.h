@@ -34,8 +34,6 @@ protected:
     static void SetApMonitor(Widget* panel, int cost);
     // What all battle entries show. Without a lock the player may choose it.
     void FillBattle(Layout* panel, const tStageParam& stage, bool isLocked);
-    // What it costs under the campaigns.
-    int CostOf(const tStageParam& stage) const;
     // Hides this screen for as long as another one is open.
     void OnTapAway(const char* button, std::function<void()> open);
 

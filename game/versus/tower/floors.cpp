@@ -3,9 +3,6 @@
 #include <algorithm>
 #include <climits>
 
-#include "game/data/master/quest/world_param.h"
-#include "game/data/rules/quest/quest_campaigns.h"
-
 namespace nsTowerChallenge {
 
 tFloorDict CreateDict(const std::vector<const tChallengeEventParam*>& steps, int cleared) {
@@ -22,12 +19,6 @@ tFloorDict CreateDict(const std::vector<const tChallengeEventParam*>& steps, int
     for (int64_t key = (*next)->win; key - period <= cleared && key <= INT_MAX; key += period)
         dict.emplace(static_cast<int>(key), *next);
     return dict;
-}
-
-int FloorCost(const tChallengeEventParam& step) {
-    auto campaigns =
-        CQuestTrait::SelectCampaigns<tWorldParam>(CGameTool::NowTime(), {tWorldParam::Find(step.worldId)});
-    return CCampaignTrait::GetCost(campaigns, &step);
 }
 
 tFloors::tFloors(const std::vector<const tChallengeEventParam*>& steps, int cleared, int floorsBelow)

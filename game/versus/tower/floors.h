@@ -14,9 +14,6 @@ using tFloorDict = std::map<int, const tChallengeEventParam*, std::greater<>>;
 // Reaches just above the cleared floors at least, if the steps go on.
 tFloorDict CreateDict(const std::vector<const tChallengeEventParam*>& steps, int cleared);
 
-// What a floor under this step costs now: a campaign for the tower lowers it.
-int FloorCost(const tChallengeEventParam& step);
-
 // Where the player stands.
 struct tFloors {
     tFloors() = default;

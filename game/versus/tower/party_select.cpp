@@ -6,6 +6,7 @@
 #include "game/data/master/chara/chara_param.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/quest/quest_campaigns.h"
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/quest/quest.h"
@@ -193,7 +194,7 @@ void CTowerChallengePartySelect::Start() {
     tQuestGameData& quest = tQuestGameData::Instance();
     quest.worldId = step_->worldId.str();
     quest.stageId.clear();
-    quest.cost = FloorCost(*step_);
+    quest.cost = CQuestTrait::GetCost(CGameTool::NowTime(), *step_);
     quest.challengeId = step_->id;
     PushScene("menu_towerchallenge_battle_t", /*animated=*/false, CNetParam::create(nullptr, [this] {
                   isStarting_ = true;

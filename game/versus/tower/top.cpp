@@ -105,9 +105,10 @@ void CTowerChallengeTop::SetLayoutBattle(unsigned index, const tStageParam&, Lay
 
     const tChallengeEventParam* step = floors_.currentStep;
     if (!step) return;
-    if (floor == higher) UI::SetText(floor, "txt_consumer_num", std::to_string(FloorCost(*step)));
+    const int cost = CQuestTrait::GetCost(CGameTool::NowTime(), *step);
+    if (floor == higher) UI::SetText(floor, "txt_consumer_num", std::to_string(cost));
     if (floor != equal) return;
-    SetApMonitor(floor, FloorCost(*step));
+    SetApMonitor(floor, cost);
     Button* button = UI::GetButton(floor, "button_quest");
     UI::OnTap(button, Se::Decide, [this] { Decide(); });
     if (Widget* light = UI::FindWidget(button, "img_light_frm"))
@@ -149,7 +150,8 @@ std::function<void()> CTowerChallengeTop::CreateReturnEvent() {
 
 void CTowerChallengeTop::Decide() {
     namespace Points = CGameTool::MenuData;
-    CQuestTrait::TryExecute(FloorCost(*floors_.currentStep), Points::NowAp(), Points::MaxAp(), this, [this] {
+    const int cost = CQuestTrait::GetCost(CGameTool::NowTime(), *floors_.currentStep);
+    CQuestTrait::TryExecute(cost, Points::NowAp(), Points::MaxAp(), this, [this] {
         PushScene("menu_towerchallenge_partyselect", /*animated=*/true,
                   CPartySelectParam::create(floors_.currentStep));
     });

@@ -26,6 +26,15 @@ std::vector<const tCampaignParam*> SelectCampaigns(Time now, const std::vector<c
 template std::vector<const tCampaignParam*> SelectCampaigns(Time, const std::vector<const tWorldParam*>&);
 template std::vector<const tCampaignParam*> SelectCampaigns(Time, const std::vector<const tStageParam*>&);
 
+int GetCost(Time now, const tStageParam& stage) {
+    return CCampaignTrait::GetCost(SelectCampaigns<tStageParam>(now, {&stage}), &stage);
+}
+
+int GetCost(Time now, const tChallengeEventParam& step) {
+    return CCampaignTrait::GetCost(SelectCampaigns<tWorldParam>(now, {tWorldParam::Find(step.worldId)}),
+                                   &step);
+}
+
 std::vector<const tCampaignParam*> SelectPlanetCampaigns(Time now) {
     std::vector<const tWorldParam*> planets = tWorldParam::Select(now);
     std::erase_if(planets, [](auto* world) { return world->eventType != tWorldParam::kNormal; });
