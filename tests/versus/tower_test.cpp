@@ -139,14 +139,21 @@ TEST_F(Tower, TooLittleStaminaKeepsThePlayerAtTheFloors) {
     waitFor("button_ok");
 }
 
-TEST_F(Tower, ACampaignLowersWhatAFloorCosts) {
-    const_cast<tCampaignParam*>(tCampaignParam::Find("cmp_half"))->targetArea = "wrd020010";
+TEST_F(Tower, ACampaignLowersWhatAFloorCostsUntilItEnds) {
+    auto* campaign = const_cast<tCampaignParam*>(tCampaignParam::Find("cmp_half"));
+    campaign->targetArea = "wrd020010";
     change(R"({"status": {"st": 2, "stu": "$now"}})");
     toEvent("wrd020010");
     waitFor("panel_equal/txt_consumer_num_1=2");
     EXPECT_EQ(text("panel_higher/txt_consumer_num"), "2");
     tap("panel_equal/button_quest");
     pick({"chara_5", "chara_6", "chara_1"});
+    campaign->targetArea = "";
+    tap("button_ok");
+    waitForScene("menu_shopstaminaconfirm");
+    EXPECT_EQ(server.timesAsked("towerchallenge/start"), 0);
+    tap("=No");
+    campaign->targetArea = "wrd020010";
     tap("button_ok");
     waitUntil("the request", [&] { return server.timesAsked("towerchallenge/start") > 0; });
     EXPECT_EQ(tQuestGameData::Instance().cost, 2);
