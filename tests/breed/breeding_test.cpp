@@ -463,7 +463,6 @@ TEST_F(Breeding, WhoGetsEnergyBeforeTheLessonBreedsTheAlienThatHeChose) {
     change(R"({"status": {"tui": "511", "en": 0},
                "chara": {"cl": {"3": {"id": "cha0001"}, "9": {"id": "cha0046"}}}})");
     enter();
-    const int chosen = tUserBreed::Instance().sendSlotId;
     switchToEasy();
     shakeDevice();
     waitForScene("menu_shopbreedconfirm");
@@ -471,10 +470,14 @@ TEST_F(Breeding, WhoGetsEnergyBeforeTheLessonBreedsTheAlienThatHeChose) {
     waitForScene("menu_shopbreedresult");
     tap("button_1");
     waitFor("txt_egg_1");
+    tap("panel_chara_1");
+    wait(1.5f);
+    tap("chara_8");
+    waitFor("txt_egg_1");
     wait(1);
     shakeDevice();
     acceptEgg();
-    EXPECT_EQ(parentInFreeMachine(), chosen);
+    EXPECT_EQ(parentInFreeMachine(), 8);
 }
 
 TEST_F(Breeding, ScreensThatNothingOpensCanBeOpenedAndLeft) {

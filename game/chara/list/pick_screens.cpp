@@ -11,6 +11,7 @@
 #include "game/data/user/chara/deck.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/routes/detail_openers.h"
+#include "game/menu/routes/params/breed/alien_list.h"
 #include "game/menu/routes/params/chara/chara_select.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_steps.h"
@@ -77,18 +78,22 @@ private:
 // Leaves the choice in tUserBreed.
 class CCharaListBreedSelect : public CMenuCharaListBase {
 public:
-    bool Initialize(Ref*) {
+    bool Initialize(Ref* param) {
         Init("UI/breed_select_alien_list_2.json", {tListDesign::kBreed}, kMarksAsSeen);
+        if (auto* given = CBreedAlienListParam::Of(param); given && given->isLesson) SetTutorial();
+        return true;
+    }
+
+private:
+    void SetTutorial() {
         constexpr int kFramesToLook = 45;  // at the list, before the finger comes
         auto hasLooked = [this, frames = 0]() mutable { return ++frames >= kFramesToLook && !IsTouchMask(); };
         CTutorialTrait::Lead(CTutorialUtil::kFirstBreeding,
                              {{.ready = hasLooked,
                                .target = [this] { return list_->FocusPanel(TaughtSlot()); },
                                .then = [this] { PopBreedSelect(TaughtSlot()); }}});
-        return true;
     }
 
-private:
     void TapUniq(const tUserCharaOne& chara) override {
         if (design_.IsPermitTap(chara)) PopBreedSelect(chara.slotId);
     }
