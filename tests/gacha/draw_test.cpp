@@ -256,9 +256,15 @@ TEST_F(FirstDraw, TheLessonWaitsForItsPrice) {
     enterHome();
     wait(1);
     EXPECT_FALSE(sees("txt_message"));
-    tap("button_quest");
-    waitForScene("menu_quest_top");
+    tap("button_gacha");
+    tap("gac0001");
+    wait(0.2f);
     setItem("itm0001", 5);
+    tap("button_gacha_1");
+    waitForScene("menu_gachaconfirm");
+    wait(1);
+    tap("=Cancel");  // the lesson is of another gacha
+    waitForScene("menu_gacha");
     tap("button_home");
     waitForScene("menu_home");
     waitFor("txt_message");

@@ -51,7 +51,7 @@ private:
     void UpdateArrows();
     void KindClickEvent(const std::string& id);
     void CreatePageView();
-    void Purchase(const tGachaDetailParam* detail);
+    void Purchase(const tGachaDetailParam* detail, bool isLesson = false);
     void OpenWebView();
     void TryTutorial();
     const tKind* Selected() const;
@@ -215,10 +215,11 @@ void CGachaTop::CreatePageView() {
     CGachaTrait::Memorize(chosen->gacha);
 }
 
-void CGachaTop::Purchase(const tGachaDetailParam* detail) {
+void CGachaTop::Purchase(const tGachaDetailParam* detail, bool isLesson) {
     gPlaySE(Se::Decide);
     PushScene("menu_gachaobserver", false,
-              CGachaDrawParam::Create(this, {.detail = detail, .onDrawn = [this] { AnimeOut(); }}));
+              CGachaDrawParam::Create(
+                  this, {.detail = detail, .onDrawn = [this] { AnimeOut(); }, .isLesson = isLesson}));
 }
 
 void CGachaTop::OpenWebView() {
@@ -237,7 +238,7 @@ void CGachaTop::TryTutorial() {
     if (showsLesson && button && button->isEnabled()) {
         CTutorialTrait::Lead(CTutorialUtil::kFirstGacha,
                              {{.target = [button] { return button; },
-                               .then = [this] { Purchase(Selected()->selection[0]); }}});
+                               .then = [this] { Purchase(Selected()->selection[0], /*isLesson=*/true); }}});
     }
     CTutorialTrait::Try(CTutorialUtil::kOrganisation, kHome,
                         tStringParam::ValueConvertByBR("Tutorial_Organization_00"),
