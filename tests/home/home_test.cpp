@@ -58,6 +58,19 @@ TEST_F(Home, TeachesTheNextStep) {
     waitForScene("menu_gacha");
 }
 
+TEST_F(Home, TheSecondBattleIsTaughtWhenThereIsStaminaForIt) {
+    tUserStatus& status = tUserStatus::Instance();
+    status.tutorialProgress = 0b11111111;
+    status.stamina = 0;
+    status.staminaTime = CGameTool::NowTime();
+    enter();
+    wait(1);
+    EXPECT_FALSE(sees("txt_message"));
+    status.stamina = 1;
+    home->ReInitialize(nullptr);
+    waitFor("txt_message");
+}
+
 struct HomeWithServer : WithServer, Home {
     HomeWithServer() : WithServer({"--player", "new"}), Home("") { logIn(); }
 };

@@ -5,6 +5,7 @@
 
 #include "game/data/device/save_data.h"
 #include "game/data/master/goods/gacha_param.h"
+#include "game/data/master/quest/stage_param.h"
 #include "game/data/rules/menu_data.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/user/chara/breed.h"
@@ -40,6 +41,11 @@ bool canPayFirstDraw() {
     });
 }
 
+bool canPaySecondBattle() {
+    const tStageParam* stage = tStageParam::Find("wrd010001", 2);
+    return !stage || CGameTool::MenuData::NowAp() >= static_cast<int>(stage->cost);
+}
+
 // The guide has the player breed Boltina, or else the alien in slot 1.
 bool isTaught(int slotId) {
     const auto alien = tUserChara::Instance().GetUserCharaBySlotId(slotId);
@@ -52,10 +58,11 @@ bool canBreed() {
            std::ranges::none_of(all.machines, [](auto& machine) { return isTaught(machine->parentSlotId); });
 }
 
-// Who was quicker than the guide may lack what a lesson needs, and must be free to get it: Meteors, or an
+// Who was quicker than the guide may lack what a lesson needs, and must be free to get it: Meteors, AP, or an
 // empty machine, energy and an alien without an egg.
 bool isPossible(eTutorialNo number) {
     if (number == CTutorialUtil::kFirstGacha) return canPayFirstDraw();
+    if (number == CTutorialUtil::kSecondBattle) return canPaySecondBattle();
     return number != CTutorialUtil::kFirstBreeding || canBreed();
 }
 
