@@ -280,8 +280,8 @@ TEST_F(PlayedEvent, RewardsAreMarkedFromTheirFirstPlaceOrPointToTheLast) {
     };
     for (auto& test : cases) {
         SCOPED_TRACE(test.score);
-        reply(FormatText(R"({"urk": {"id": "rnk_boss", "te": 1, "ts": "%u", "tr": "%u"}})", test.score,
-                         test.place));
+        reply(FormatText(R"({"urk": {"id": "rnk_boss", "te": 1, "ti": %d, "ts": "%u", "tr": "%u"}})",
+                         test.place > 0, test.score, test.place));
         show("event_reward_list", "rnk_boss");
         EXPECT_EQ(count("img_bord_get"), test.goals);
         tap("button_sort_1");
@@ -296,6 +296,10 @@ TEST_F(PlayedEvent, RewardsAreMarkedFromTheirFirstPlaceOrPointToTheLast) {
         back();
         wait(0.2f);
     }
+    reply(R"({"urk": {"id": "rnk_boss", "te": 0, "ti": 1, "ts": "9999", "tr": "10"}})");
+    show("event_reward_list", "rnk_boss");
+    tap("button_sort_1");
+    EXPECT_EQ(count("img_rankingnow"), 0u) << "not counted yet";
 }
 
 TEST_F(PlayedEvent, ARankingIsAskedForOnceWhileItIsGood) {
