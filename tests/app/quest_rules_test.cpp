@@ -94,6 +94,12 @@ TEST_F(QuestRules, TheLastStoryOfAWorldLeadsToTheNext) {
     EXPECT_EQ(stack(), "glmenu menu_quest_top menu_map");
 }
 
+TEST_F(QuestRules, AStoryLeadsToNoAreaWhoseTicketHasRunOutMeanwhile) {
+    tQuestGameData::Instance().stageId = "stg02000201";
+    Quest::StoryQuestEnd();
+    EXPECT_EQ(stack(), "glmenu menu_quest_top");
+}
+
 TEST_F(QuestRules, LinksLeadStraightToWorldsAndStages) {
     const struct {
         const char *link, *world, *scenes;
@@ -102,6 +108,8 @@ TEST_F(QuestRules, LinksLeadStraightToWorldsAndStages) {
         {"quest", "wrd010001", "glmenu menu_quest_top menu_map"},
         {"quest", "wrd020005", "glmenu menu_quest_top menu_challengeevent_stageselect"},
         {"quest", "wrd020004", "glmenu menu_quest_top"},
+        {"quest", "wrd020001", "glmenu menu_quest_top menu_simpleevent_stageselect"},
+        {"quest", "wrd020002", "glmenu menu_quest_top"},  // its ticket has run out
         {"quest", "nowhere", "glmenu menu_quest_top"},
         {"shop", nullptr, "glmenu menu_home"},
     };

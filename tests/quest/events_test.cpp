@@ -173,6 +173,48 @@ TEST_F(PlayedEvent, ATicketOpensItsAreaForAWhile) {
     waitFor("button_sort_2");
 }
 
+TEST_F(PlayedEvent, ATicketsAreaClosesWithItsEvent) {
+    const_cast<tEventParam*>(tEventParam::Find("evt_ticket"))->endTime = "2026/01/15 12:04:00";
+    toEvent("wrd020005");
+    wait(0.5f);
+    picture("question");
+    EXPECT_TRUE(sees("=Use a Comet Ticket\nto open this area\nfor 5 minutes?"));
+    tap("menu_event_unlockdialog/button_1");
+    waitForScene("menu_simpleevent_stageselect");
+    wait(0.5f);
+    EXPECT_EQ(text("txt_ato"), "4 mins left");
+    skip(5 * 60);
+    waitFor("img_no_quest");
+    back();
+    waitForScene("menu_quest_top");
+    wait(0.5f);
+    picture("over");
+    EXPECT_EQ(count("txt_ato=This event is over."), 2u) << "as that of another one";
+}
+
+TEST_F(PlayedEvent, NoTicketIsAskedForWhereNobodyMayEnter) {
+    const std::pair<const char*, void (*)()> kReasons[] = {
+        {"announced",
+         [] {
+             const_cast<tEventParam*>(tEventParam::Find("evt_ticket"))->startTime = "2026/01/17 05:00:00";
+         }},
+        {"rank",
+         [] {
+             auto* world = const_cast<tWorldParam*>(tWorldParam::Find("wrd020005"));
+             world->userCondition = 2;
+             world->userConditionValue = "99";
+         }},
+    };
+    for (auto [reason, apply] : kReasons) {
+        apply();
+        toEvent("wrd020005");
+        wait(0.5f);
+        picture(reason);
+        EXPECT_EQ(scene(), "menu_quest_top") << reason;
+        restart();
+    }
+}
+
 TEST_F(PlayedEvent, ARefusedTicketLeadsBackToItsQuestion) {
     toEvent("wrd020005");
     waitFor("menu_event_unlockdialog/button_1");
@@ -280,8 +322,8 @@ TEST_F(PlayedEvent, RewardsAreMarkedFromTheirFirstPlaceOrPointToTheLast) {
     };
     for (auto& test : cases) {
         SCOPED_TRACE(test.score);
-        reply(FormatText(R"({"urk": {"id": "rnk_boss", "te": 1, "ts": "%u", "tr": "%u"}})", test.score,
-                         test.place));
+        reply(FormatText(R"({"urk": {"id": "rnk_boss", "te": 1, "ti": %d, "ts": "%u", "tr": "%u"}})",
+                         test.place > 0, test.score, test.place));
         show("event_reward_list", "rnk_boss");
         EXPECT_EQ(count("img_bord_get"), test.goals);
         tap("button_sort_1");
@@ -296,6 +338,10 @@ TEST_F(PlayedEvent, RewardsAreMarkedFromTheirFirstPlaceOrPointToTheLast) {
         back();
         wait(0.2f);
     }
+    reply(R"({"urk": {"id": "rnk_boss", "te": 0, "ti": 1, "ts": "9999", "tr": "10"}})");
+    show("event_reward_list", "rnk_boss");
+    tap("button_sort_1");
+    EXPECT_EQ(count("img_rankingnow"), 0u) << "not counted yet";
 }
 
 TEST_F(PlayedEvent, ARankingIsAskedForOnceWhileItIsGood) {

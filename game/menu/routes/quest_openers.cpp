@@ -6,6 +6,7 @@
 #include "game/data/master/event/campaign_trait.h"
 #include "game/data/rules/quest/quest_campaigns.h"
 #include "game/data/rules/quest/quest_rules.h"
+#include "game/data/rules/quest/quest_worlds.h"
 #include "game/data/user/quest/quest.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/routes/params/quest/challenge_reward.h"
@@ -50,7 +51,9 @@ bool DirectWorldSceneChange(const std::string& worldId) {
         CSceneManager::SafePush("menu_map", CWorldMapParam::create(worldId));
         return true;
     }
-    bool mayEnter = Quest::IsPassWorldCondition(worldId);
+    // The ticket for an area is asked for on the quest top.
+    bool mayEnter = Quest::IsPassWorldCondition(worldId) &&
+                    gGetEventPanelState(world, NowTime()) != nEventPanelState::TicketClosed;
     auto open = [world, mayEnter] {
         PushQuestTop(true, nullptr, mayEnter);
         if (mayEnter) PushEventStages(world);

@@ -8,7 +8,6 @@
 #include "game/data/master/event/event_param.h"
 #include "game/data/master/quest/stage_param.h"
 #include "game/data/master/quest/world_param.h"
-#include "game/data/rules/quest/event_terms.h"
 #include "game/data/rules/quest/quest_rules.h"
 #include "game/data/user/quest/quest.h"
 #include "game/menu/routes/menu_events.h"
@@ -21,7 +20,7 @@ void openMenus() { CSceneManager::SafePopPush("glbg", "glmenu", nullptr, true); 
 
 void playHomeMusic() { gPlayBGM("bgm_002_home"); }
 
-bool isOpen(const tWorldParam* world) { return world && MenuData::IsEnableEvent(world->eventId, NowTime()); }
+bool isOpen(const tWorldParam* world) { return world && IsOpenWorld(*world, NowTime()); }
 
 void openMapOfStory() {
     Scene::PushQuestTop(false);

@@ -12,9 +12,8 @@
 namespace {
 
 std::string placeText(const tUserRankingData* own) {
-    constexpr int kCounted = 1;
     if (!own || !own->isIn) return gQuestRanking_NoData;
-    return own->score == kCounted ? std::to_string(own->rank) : gEventRanking_Summary;
+    return own->IsCounted() ? std::to_string(own->rank) : gEventRanking_Summary;
 }
 
 class CRankingEventStageSelect : public CEventStageSelect {

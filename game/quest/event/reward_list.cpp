@@ -85,7 +85,8 @@ bool CEventRewardList::SetPanelComparisonData(Layout* panel, const tRankOne& ent
     const auto& own = Tab().own;
     bool byPoints = buttons_.Current() == kAchievement;
     bool isReached = own && byPoints && own->scoreTime >= entry.last;
-    bool isHeld = own && !byPoints && entry.first <= own->rank && own->rank <= entry.last;
+    const unsigned place = own && !byPoints ? own->Place() : 0;
+    bool isHeld = place > 0 && entry.first <= place && place <= entry.last;
 
     if (Widget* frame = UI::Show(panel, "img_frm_clear", isReached || isHeld)) {
         frame->setColor(byPoints ? Color3{6, 30, 50} : Color3{32, 255, 252});

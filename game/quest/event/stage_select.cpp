@@ -82,12 +82,10 @@ const char* CEventStageSelect::GetJsonPath(tJson kind) const {
 }
 
 Time CEventStageSelect::SecondsLeft(Time now) const {
-    if (world_->eventType != tWorldParam::kTicket)
-        return gGetEventPanelState(world_, now) == nEventPanelState::Always
-                   ? CGameTool::ResourceData::OverTime()
-                   : CGameTool::MenuData::EventLimitSec(world_->eventId, now);
-    auto progress = tWorldListData::Instance().WorldData(world_->id);
-    return progress && Quest::IsOpenTicketArea(world_->id, now) ? progress->tlValue - now : 0;
+    if (world_->eventType == tWorldParam::kTicket) return Quest::TicketSecondsLeft(*world_, now);
+    return gGetEventPanelState(world_, now) == nEventPanelState::Always
+               ? CGameTool::ResourceData::OverTime()
+               : CGameTool::MenuData::EventLimitSec(world_->eventId, now);
 }
 
 unsigned CEventStageSelect::CollectRecords(Time now) {

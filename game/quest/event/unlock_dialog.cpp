@@ -6,6 +6,7 @@
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/quest/quest_rules.h"
 #include "game/data/user/goods/item.h"
 #include "game/data/user/quest/quest.h"
 #include "game/menu/dialog_figures.h"
@@ -40,8 +41,9 @@ private:
     const char* GetJsonPath() const override { return "UI/dialog_common_consumption.json"; }
 
     void SetUp() override {
+        const Time seconds = CGameTool::Quest::NewTicketSeconds(*world_, CGameTool::NowTime());
         Text("txt_1", FormatText(tStringParam::Value("gQuestDialog_TicketMessage"), ticket_->name,
-                                 world_->releaseTime));
+                                 (seconds + 59) / 60));
         CItemView(*this).Tickets(ticket_->GetImagePath(0), tItemList::Instance().NumItem(ticket_->id));
         AskAbout(GetDialogRoot(), ticket_->GetImagePath(0));
         Choice(1, tStringParam::Value("Use"), Se::Decide, [this] { Open(); });

@@ -180,11 +180,13 @@ void CQuestEventPanelList::ParamSet(unsigned index, Layout* panel) {
     UI::Show(panel, "img_bdg", IsNewItem(&world, listTime_));
     SetCampaign(panel, world);
     ShowTime(panel, world, CGameTool::NowTime());
-    if (world.eventType == tWorldParam::kTicket) return ParamSetTicketEvent(panel, world);
+    const nEventPanelState state = gGetEventPanelState(&world, listTime_);
+    if (state == nEventPanelState::TicketOpen || state == nEventPanelState::TicketClosed)
+        return ParamSetTicketEvent(panel, world);
 
     for (auto* name : kTicketParts) UI::Show(panel, name, false);
     bool isLocked = !CGameTool::Quest::IsPassWorldCondition(world.id);
-    bool isAnnounced = !isLocked && gGetEventPanelState(&world, listTime_) == nEventPanelState::Before;
+    bool isAnnounced = !isLocked && state == nEventPanelState::Before;
     std::string reason;
     if (isLocked) reason = CAppTool::StringConvertByBR(world.UserConditionMessage());
     if (isAnnounced) reason = CEventTrait::BeginText(world.FindStartTime(listTime_));
@@ -221,13 +223,12 @@ void CQuestEventPanelList::SetCampaign(Layout* panel, const tWorldParam& world) 
 void CQuestEventPanelList::ShowTime(Layout* panel, const tWorldParam& world, Time now) const {
     using enum nEventPanelState;
     std::optional<Time> left;
-    if (world.eventType == tWorldParam::kTicket) {
-        auto progress = tWorldListData::Instance().WorldData(world.id);
-        if (CGameTool::Quest::IsOpenTicketArea(world.id, listTime_)) left = progress->tlValue - now;
-    } else if (CGameTool::Quest::IsPassWorldCondition(world.id)) {
-        nEventPanelState state = gGetEventPanelState(&world, listTime_);
-        if (state == Open || state == OpenUrgent || state == After) left = EventLimitSec(world.eventId, now);
-    }
+    nEventPanelState state = gGetEventPanelState(&world, listTime_);
+    if (state == TicketOpen)
+        left = CGameTool::Quest::TicketSecondsLeft(world, now);
+    else if (CGameTool::Quest::IsPassWorldCondition(world.id) &&
+             (state == Open || state == OpenUrgent || state == After))
+        left = EventLimitSec(world.eventId, now);
     UI::Show(panel, "img_txtfrm", left.has_value());
     UI::Show(panel, "txt_ato", left.has_value());
     if (left) CEventTrait::SetRemainTimeTxt(UI::GetText(panel, "txt_ato"), *left);

@@ -33,9 +33,8 @@ const tColosseumParam* SeasonOf(Ref* param) {
 }
 
 unsigned OwnPlace(const tColosseumParam* season) {
-    constexpr int kCounted = 1;
     auto own = tRankingData::Instance().UserData(tRankingData::Total, season->rankingId);
-    return own && own->score == kCounted && own->isIn ? own->rank : 0;
+    return own ? own->Place() : 0;
 }
 
 bool ParamInvalidIfToHome(const tColosseumParam* season, Time now) {

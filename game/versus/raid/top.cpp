@@ -49,7 +49,7 @@ struct tPlace {
                          : nullptr;
         if (!entry) return;
         score = entry->scoreTime;
-        if (entry->score == 1 && entry->isIn) rank = entry->rank;
+        rank = entry->Place();
     }
     unsigned score = 0, rank = 0;  // 0: none
 };

@@ -34,6 +34,10 @@ bool isMet(int condition, const char* value) {
     }
 }
 
+Time withinEvent(const tWorldParam& world, Time seconds, Time now) {
+    return world.eventId ? std::min(seconds, MenuData::EventLimitSec(world.eventId, now)) : seconds;
+}
+
 }  // namespace
 
 bool IsPlay(const std::string& stageId) { return hasBit(stageId, &tWorldData::playBits); }
@@ -52,6 +56,15 @@ bool IsPassUserCondition(const std::string& stageId) {
 bool IsOpenTicketArea(const std::string& worldId, Time now) {
     auto progress = tWorldListData::Instance().WorldData(worldId);
     return progress && progress->tlValue >= now;
+}
+
+Time TicketSecondsLeft(const tWorldParam& world, Time now) {
+    auto progress = tWorldListData::Instance().WorldData(world.id);
+    return progress ? std::max<Time>(0, withinEvent(world, progress->tlValue - now, now)) : 0;
+}
+
+Time NewTicketSeconds(const tWorldParam& world, Time now) {
+    return withinEvent(world, Time{world.releaseTime} * 60, now);
 }
 
 bool IsOpenWorld(const tWorldParam& world, Time now) {

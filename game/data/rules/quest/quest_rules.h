@@ -22,6 +22,10 @@ bool IsPassWorldCondition(const std::string& worldId);
 bool IsPassUserCondition(const std::string& stageId);
 // Whether the ticket for the world still holds.
 bool IsOpenTicketArea(const std::string& worldId, Time now);
+// For how long its area can still be entered; and for how long with a new ticket, which doesn't outlast the
+// event.
+Time TicketSecondsLeft(const tWorldParam& world, Time now);
+Time NewTicketSeconds(const tWorldParam& world, Time now);
 // Belongs to an event that never ends.
 bool IsEndless(const std::string& worldId);
 std::string GetWorldName(const std::string& stageId);

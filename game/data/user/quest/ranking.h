@@ -14,6 +14,9 @@ struct tUserRankingData {
     uint32_t rank = 0;
     bool isIn = false;
 
+    bool IsCounted() const { return score == 1; }
+    // 0 while the player has none, whatever the last one was.
+    unsigned Place() const { return IsCounted() && isIn ? rank : 0; }
     void Reset() { *this = {}; }
 };
 
