@@ -372,7 +372,7 @@ TEST_F(Raid, BossWandersOffAndThatIsToldOnce) {
     enterRaid();
     EXPECT_THAT(text("txt_remain"), testing::StartsWith("58:"));
     skip(kHour + 1);
-    tap("button_party_select");
+    tap("button_rescure");  // as the button for the fight does
     waitForScene("menu_raid_bossdisappearance");
     EXPECT_THAT(text("txt_main"), HasSubstr("150 m"));
     tap("=Good riddance");

@@ -70,6 +70,7 @@ private:
     void InitRescueButtons();
     void ChangeBackground() const;
     void PushRaidBossScheduler(bool isBossGone);
+    bool IsBossThere();
     void OfferSP();
 
     void PushButton_Back();
@@ -231,11 +232,18 @@ void CRaidTop::PushRaidBossScheduler(bool isBossGone) {
 
 // --- Buttons ---
 
+// The clock may have run out under the player's eyes. Then he is told so.
+bool CRaidTop::IsBossThere() {
+    if (!CEventTrait::IsOpenOrToHome(world_)) return false;
+    if (NowTime() < stage_.boss.endTime) return true;
+    PushRaidBossScheduler(/*isBossGone=*/true);
+    return false;
+}
+
 void CRaidTop::PushButton_Back() { FadeAnimeOut(CGameTool::Scene::ToHomeWithBars); }
 
 void CRaidTop::PushButton_PartySelect() {
-    if (!CEventTrait::IsOpenOrToHome(world_)) return;
-    if (NowTime() >= stage_.boss.endTime) return PushRaidBossScheduler(/*isBossGone=*/true);
+    if (!IsBossThere()) return;
     gPlaySE(Se::Decide);
     if (tUserStatus::Instance().charaNum > tUserStatus::Instance().charaMax)
         return PushScene("menu_excesschara", false);
@@ -270,7 +278,7 @@ void CRaidTop::OfferSP() {
 
 void CRaidTop::PushButton_SendRescue() {
     auto& stages = tRaidData::Instance().myStages;
-    if (stages.empty()) return;
+    if (stages.empty() || !IsBossThere()) return;
     stages[0]->isRescueAsked = true;
     PushScene("send_rescue_t", false);
 }
