@@ -276,6 +276,11 @@ TEST_F(Colosseum, SeasonOpensAndEndsWhileTheTopIsShown) {
     waitFor("button_story");
     shoot("announced");
     EXPECT_FALSE(sees("button_challenge"));
+    tap("button_1");
+    waitForScene("colosseum_reward_list");
+    shoot("announced_rewards");
+    EXPECT_FALSE(sees("txt_ato")) << "time left of what has not begun";
+    back();
     tap("button_story");
     tap("button_skip");
     waitForScene("menu_colosseum_top");

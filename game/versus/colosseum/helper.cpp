@@ -9,6 +9,7 @@
 #include "game/menu/routes/params/versus/colosseum.h"
 #include "game/menu/routes/quest_openers.h"
 #include "game/quest/event_trait.h"
+#include "game/ui/layout/bind.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/tap.h"
 #include "game/ui/layout/text.h"
@@ -68,6 +69,8 @@ void InitHeading(Widget* layout, const tColosseumParam* season) {
     if (!world || !left) return;
     SetTextTag(GetText(layout, "txt_guestname"), world->name);
 
+    // Until the season begins nothing runs out. The top says when that is.
+    Show(layout, "img_txtfrm", season->IsOpenType(CGameTool::NowTime()) != tColosseumParam::kBefore);
     auto close = [left] { CEventTrait::SetRemainTimeTxt(left, 0); };
     CTimeEventRemain::create(left, CGameTool::MenuData::EventLimitTime(world->eventId), close);
 }
