@@ -244,11 +244,10 @@ void letFriendsCall(Call& call, const Value& world) {
 
 const Rule top("raidevent/top", [](Call& call) {
     Value& news = call.reply["rdrs"] = {{"rwc", 0}};
-    if (const Value* world = raidWorld(call)) {
-        letFriendsCome(call, news);
-        thankForRescues(call, news);
-        letFriendsCall(call, *world);
-    }
+    const Value* world = raidWorld(call);
+    if (world) letFriendsCome(call, news);
+    thankForRescues(call, news);  // who has helped in time may hear of it after the end
+    if (world) letFriendsCall(call, *world);
     const Value& calls = call.notes("raid")["calls"];
     Value finders = Value::list();
     for (const Value& entry : calls) finders.add(person(call, entry["common"]["uid"].text()));

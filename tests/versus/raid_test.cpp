@@ -277,21 +277,27 @@ TEST_F(Raid, CallStaysOpenUnlessTheServerSaysWhatBecameOfIt) {
     waitFor("panel_1=Bo/panel_touch");
 }
 
-TEST_F(Raid, RescueAfterTheEventLeadsHome) {
+TEST_F(Raid, RescueAfterTheEventLeadsHomeAndOneBeforeIsStillThanked) {
     enterRaid();
     tap("button_sos");
     waitForScene("menu_raidrescuerequest");
     wait(0.5f);
     EXPECT_FALSE(sees("button_sos")) << "the top shines through";
-    skip(10 * kDay);
-    change(R"({"status": {"li": "$now"}})");  // or home would begin with the day's bonus
     answerCallOf("Mira");
     tap("=OK");
+    waitFor("panel_1=Mira/=Helped");
+    skip(10 * kDay);
+    change(R"({"status": {"li": "$now"}})");  // or home would begin with the day's bonus
+    answerCallOf("Bo");
+    tap("=OK");
+    EXPECT_EQ(owned("itm0020"), 1);
     tap("button_raid");
+    waitForScene("menu_raidrescuerewardconfirm");
+    waitFor("=x500");
+    tap("=OK");
     waitFor("panel_after");
     waitForTop();
     EXPECT_FALSE(sees("button_sos"));
-    EXPECT_EQ(owned("itm0020"), 2);
 }
 
 TEST_F(Raid, NoDrinkIsSpentOnARaidThatHasJustEnded) {
