@@ -10,9 +10,14 @@ namespace {
 
 constexpr long kChallenge = 6, kTower = 10;  // types of events
 
-const Value& openWorld(const Call& call, const std::string& id, long type) {
+const Value& worldOfType(const std::string& id, long type) {
     const Value& world = record("world_list2", id);
     require(world["EventType"].number() == type, id + " is another kind of event");
+    return world;
+}
+
+const Value& openWorld(const Call& call, const std::string& id, long type) {
+    const Value& world = worldOfType(id, type);
     require(isOpen(call, world), id + " is not on", kMapClosed);
     return world;
 }
@@ -124,7 +129,7 @@ Value& notesOf(Call& call, const std::string& world) {
 }
 
 Value& towerOf(Call& call) {
-    const Value& world = openWorld(call, call.request["wid"].text(), kTower);
+    const Value& world = worldOfType(call.request["wid"].text(), kTower);
     Value& tower = notesOf(call, world["Id"].text());
     if (tower["at"].number() < eventBegin(world["EventId"].text())) tower = Value();
     tower["at"] = call.now;
@@ -143,14 +148,20 @@ void tellFloor(Call& call, const Value& tower) {
     call.reply["rvls"] = tower["rivals"];
 }
 
+// One that is over is still listed for a while, and says so itself.
 const Rule enterTower("towerchallenge/top", [](Call& call) {
     Value& tower = towerOf(call);
     if (!tower["rivals"]) drawFloor(call, tower);
     tellFloor(call, tower);
 });
 
+Value& openTowerOf(Call& call) {
+    openWorld(call, call.request["wid"].text(), kTower);
+    return towerOf(call);
+}
+
 const Rule changeRivals("towerchallenge/change", [](Call& call) {
-    Value& tower = towerOf(call);
+    Value& tower = openTowerOf(call);
     require(call.now >= tower["changeFrom"].number(), "the rivals were changed a short while ago");
     tower["changeFrom"] = call.now + kHour;
     drawFloor(call, tower);
@@ -169,7 +180,7 @@ const Rule keepParty("towerchallenge/deck", [](Call& call) {
 
 // Like the game, it passes over those who have left and those for whom the floor has no room.
 const Rule startFloor("towerchallenge/start", [](Call& call) {
-    const Value& tower = towerOf(call);
+    const Value& tower = openTowerOf(call);
     const Value& step = stepAt(call.request["wid"], tower["wins"].number());
     require(tower["rivals"] && step["Id"] == call.request["evc"], "not the player's floor");
     Value party = Value::list();

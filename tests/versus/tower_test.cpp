@@ -202,4 +202,16 @@ TEST_F(Tower, ALostFloorStaysAndItsRivalsAreChangedOnceAnHour) {
     waitForScene("menu_home");
 }
 
+// It is listed for two more days.
+TEST_F(Tower, OneThatIsOverSaysSoAndStillShowsTheRewards) {
+    skip(9 * kDay);
+    change(R"({"status": {"li": "$now"}})");  // or home would begin with the day's bonus
+    toEvent("wrd020010");
+    waitForScene("menu_towerchallenge_top");
+    waitFor("txt_ato=This event is over.");
+    EXPECT_FALSE(sees("panel_equal"));
+    tap("button_1");
+    waitFor("panel_1/img_bord_get");
+}
+
 }  // namespace
