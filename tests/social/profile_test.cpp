@@ -177,6 +177,31 @@ TEST_F(Profiles, NoChangeSendsNothingAndCancelKeepsOnlyWhatWasChosen) {
     EXPECT_EQ(text("txt_playername"), "Captain");
 }
 
+TEST_F(Profiles, WhatWasRefusedIsNotSentWithTheNextChoice) {
+    auto retryInVain = [this] {
+        tap("=Retry");
+        tap("=Give Up");
+    };
+    openEdit();
+    write("textfield_name", "");
+    write("textfield_aisatsu", "Who am I?");
+    tap("button_ok");
+    retryInVain();
+    server.refuse("status/update");
+    tap("menu_profile_edit/img_icon_bg");
+    tap("panel_1=Chirpia by Night/img_icon_bg");
+    retryInVain();
+    back();
+    server.mend("status/update");
+
+    choose("img_icon_thumbnail", "menu_profilethumbnail", "img_icon05");
+    EXPECT_EQ(text("textfield_aisatsu"), "Who am I?");
+    tap("button_cancel");
+    waitForScene("profile_detail");
+    const tUserStatus& own = tUserStatus::Instance();
+    EXPECT_EQ(std::tie(own.name, own.profileImage, own.backgroundId), std::tuple("Captain", 4u, "pbg00001"));
+}
+
 TEST_F(Profiles, OddNamesAndCommentsAreShownAsTheyAre) {
     mayMiss("letter: *");
     const std::pair<std::string, std::string> cases[] = {{"$c{RED}%s", "%n%s[BR]$c{RED}$f${name}"},

@@ -110,8 +110,15 @@ private:
         CImageTrait::SetData(GetRoot(), "img_icon_thumbnail", picture);
     }
 
+    // A choice is sent with all the rest: as this screen shows it, but without a name that the server has
+    // refused.
     Widget* Opens(const char* widget, const char* scene) {
-        return OnTap(widget, Se::Tap, [this, scene] { PushScene(scene, false); });
+        return OnTap(widget, Se::Tap, [this, scene] {
+            tEditParam rest = working_;
+            std::tie(rest.name, rest.comment) = std::tie(committed_.name, committed_.comment);
+            rest.CopyToUserProfile();
+            PushScene(scene, false);
+        });
     }
 
     void Callback_ClickOK() {
