@@ -287,7 +287,8 @@ void CNetworkSceneBase::ToNext(bool handOwnerBack) {
 void CNetworkSceneBase::ToPrevious() {
     RefPtr<CNetworkSceneBase> held(this);
     CallbackOnce(CNetParam::kFailure);
-    ScenePop(nullptr);
+    // The way here may have closed the screen where it began.
+    CSceneManager::CurrentScreenName() == "glmenu" ? CGameTool::Scene::ToHomeWithBars() : ScenePop(nullptr);
     ReleaseParam();
     MessageDialogOut();
 }

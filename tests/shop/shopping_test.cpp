@@ -121,6 +121,17 @@ TEST_F(Shopping, APurchaseWhoseReplyWasLostIsPaidOnce) {
     EXPECT_EQ(owned(kGold), 50210);
 }
 
+TEST_F(Shopping, WhoIsRefusedAtTheDoorIsBackAtHome) {
+    back();
+    waitForScene("menu_home");
+    skip(kDay);  // so that the shop asks for new goods
+    change(R"({"status": {"li": "$now"}})");
+    server.refuse("shopvariety");
+    tap("button_goldcount");
+    tap("=OK");
+    waitForScene("menu_home");
+}
+
 TEST_F(Shopping, ABannerLeadsToItsGold) {
     tapAt(find("panel_banner_node")->getWorldBox().center());
     arrive("menu_shopgold");
