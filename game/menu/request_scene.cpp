@@ -287,8 +287,11 @@ void CNetworkSceneBase::ToNext(bool handOwnerBack) {
 void CNetworkSceneBase::ToPrevious() {
     RefPtr<CNetworkSceneBase> held(this);
     CallbackOnce(CNetParam::kFailure);
-    // The way here may have closed the screen where it began.
-    CSceneManager::CurrentScreenName() == "glmenu" ? CGameTool::Scene::ToHomeWithBars() : ScenePop(nullptr);
+    const bool hasNoScreenBelow = CSceneManager::CurrentScreenName() == "glmenu";
+    if (hasNoScreenBelow)  // the way here has closed the one where it began
+        CGameTool::Scene::ToHomeWithBars();
+    else
+        ScenePop(nullptr);
     ReleaseParam();
     MessageDialogOut();
 }
