@@ -21,9 +21,12 @@ int EggSlotId() {
     return eggs.empty() ? kNoAlien : eggs.front().slotId;
 }
 
+// The one with the new egg: in a lesson the server has chosen it.
 std::shared_ptr<tUserBreedMachineData> CurrentMachine() {
-    const tUserBreedMachine& machines = tUserBreedMachine::Instance();
-    return machines.Find(machines.getMachineId());
+    const tUserBreedMachine& all = tUserBreedMachine::Instance();
+    for (auto& machine : all.machines)
+        if (machine->status != 0 && machine->childSlotId == EggSlotId()) return machine;
+    return all.Find(all.getMachineId());
 }
 
 // An egg that the server doesn't list among the player's aliens is known from its machine.

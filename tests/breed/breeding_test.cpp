@@ -424,8 +424,9 @@ TEST_F(Breeding, TheLessonWithAGivenPartnerIsFree) {
 }
 
 TEST_F(Breeding, TheLessonOfShakingEndsWithAShake) {
-    change(
-        R"({"status": {"tui": "511"}, "chara": {"cl": {"3": {"id": "cha0001"}, "9": {"id": "cha0046"}}}})");
+    change(R"({"status": {"tui": "511"}, "chara": {"cl": {"3": {"id": "cha0001"}, "9": {"id": "cha0046"}}},
+               "brdmcn": {"bml": {"1": {"st": "0", "psid": -1, "csid": -1, "ceid": ""}}}})");
+    tUserBreedMachine::Instance().sendIndex = 2;  // the machine of his last egg; the lesson takes the first
     open(kMain);
     tapUntil("Easy is shown", middleOf("button_easy"), [&] { return sees("txt_egg_1"); });
     tapUntil("the list opens", middleOf("panel_chara_1"), [&] { return scene() != kMain; });
@@ -437,7 +438,8 @@ TEST_F(Breeding, TheLessonOfShakingEndsWithAShake) {
     acceptEgg();
     waitForScene("menu_eggdetail");
     EXPECT_EQ(CTutorialUtil::CurrentProgress(), CTutorialUtil::kComplete);
-    EXPECT_EQ(parentInFreeMachine(), 9);
+    EXPECT_EQ(tUserBreedMachine::Instance().Find(1)->parentSlotId, 9);
+    EXPECT_TRUE(sees("panel_egg"));
 }
 
 TEST_F(Breeding, TheLessonOfShakingWaitsForWhatItNeeds) {
