@@ -33,10 +33,10 @@ TEST_F(Bars, LeadToTheRootScreensAndShowWhereThePlayerIs) {
 }
 
 TEST_F(Bars, LeadOnlyHomeWhileALessonIsDue) {
+    tUserStatus::Instance().tutorialProgress = 0b1111111;  // at home, where no guide has seen it come
     tap("button_quest");
     waitForScene("menu_quest_top");
     wait(0.5f);
-    tUserStatus::Instance().tutorialProgress = 0b11111;
     for (const char* way : {"button_gacha", "button_stonecount"}) {
         tap(way);
         wait(0.5f);

@@ -2,6 +2,7 @@
 
 #include "engine/action/actions.h"
 #include "engine/action/easing.h"
+#include "game/app/scene/scene_manager.h"
 #include "game/app/stage/screen.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/ui/layout/find.h"
@@ -41,7 +42,8 @@ void CGlobalMenuBase::AnimeOut(std::function<void()> done) {
 }
 
 bool CGlobalMenuBase::IsLessonDue() {
-    return CTutorialUtil::IsNeedTutorial(CTutorialUtil::CurrentProgress());
+    return !CSceneManager::IsCurrentScene("menu_home") &&
+           CTutorialUtil::IsNeedTutorial(CTutorialUtil::CurrentProgress());
 }
 
 void CGlobalMenuBase::Finish(State state) {
