@@ -93,6 +93,15 @@ TEST_F(Home, GuestsCostWhatTheyCostNow) {
     EXPECT_EQ(CHomeVisitor::QueryCost(), 300);
     skip(2 * kDay);
     EXPECT_EQ(CHomeVisitor::QueryCost(), 100) << "a campaign has begun";
+
+    tUserStatus::Instance().lastLoginTime = CGameTool::NowTime();
+    tUserStatus::Instance().visitorTime = CGameTool::NowTime() + 30 * kDay;  // the free ones
+    tap("button_replace");
+    waitForScene("menu_homevisitorconfirm");
+    EXPECT_THAT(names(), testing::HasSubstr("guests for 100G?"));
+    skip(8 * kDay);  // it has ended
+    tap("button_1");
+    waitUntil("the new price", [&] { return names().find("guests for 300G?") != std::string::npos; });
 }
 
 TEST_F(Home, AsksBeforeItEnds) {

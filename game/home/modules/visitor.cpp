@@ -30,6 +30,7 @@ constexpr unsigned kVisitorCampaigns = 1 << 4;
 struct tVisit {
     int price = 0;  // in gold
     std::function<void()> onChange;
+    std::function<void()> askAgain = nullptr;
 };
 using CVisitDialog = TMenuDialog<tVisit>;
 
@@ -53,6 +54,8 @@ bool isFreeByLink() {
     return tUserStatus::Instance().IsSNSLink() && tUserStatus::Instance().visitorSnsCount == 0;
 }
 
+int currentPrice() { return isFreeByLink() ? 0 : CHomeVisitor::QueryCost(); }
+
 class CHomeVisitorConfirm : public CVisitDialog {
     bool SaysFree() const { return given_.price == 0; }
 
@@ -73,11 +76,15 @@ class CHomeVisitorConfirm : public CVisitDialog {
         }
         AskAbout(GetDialogRoot(), "home_guests.png");
         YesNo([this] {
+            // Meanwhile the free ones may have fallen due, or a campaign may have ended.
+            const bool isFreeVisit = isFreeVisitDue(CGameTool::NowTime());
+            if (!isFreeVisit && currentPrice() > given_.price) {
+                Dismiss();
+                return callIfSet(given_.askAgain);
+            }
             tItemList::Instance().sendItem = nsItemId::kGold;
             tItemList::Instance().sendItemNum = given_.price;
-            // The free ones may have fallen due meanwhile.
-            ReplaceScene(isFreeVisitDue(CGameTool::NowTime()) ? "homevisitorfree_t" : "homevisitor_t", true,
-                         requestFor(this, given_));
+            ReplaceScene(isFreeVisit ? "homevisitorfree_t" : "homevisitor_t", true, requestFor(this, given_));
         });
     }
 };
@@ -181,14 +188,15 @@ int CHomeVisitor::QueryCost() {
     return campaign ? std::min<int64_t>(price, campaign->value) : price;
 }
 
-bool CHomeVisitor::IsFree() { return isFreeByLink() || QueryCost() == 0; }
+bool CHomeVisitor::IsFree() { return currentPrice() == 0; }
 
 void CHomeVisitor::ShowDialog() {
     // Nobody pays for guests whom the next free ones would replace at once.
     if (isFreeVisitDue(CGameTool::NowTime())) return StartFreeVisit();
     CMenuDialogBaseNode* home = GetParent();
-    const int price = IsFree() ? 0 : QueryCost(), missing = price - CGameTool::MenuData::NumGold();
+    const int price = currentPrice(), missing = price - CGameTool::MenuData::NumGold();
     if (missing > 0) return PushItemShortage(home, nsItemId::kGold, missing);
-    home->PushScene("menu_homevisitorconfirm", false,
-                    CVisitDialog::CInitParam::Create(home, {price, [this] { OnChange(); }}));
+    home->PushScene(
+        "menu_homevisitorconfirm", false,
+        CVisitDialog::CInitParam::Create(home, {price, [this] { OnChange(); }, [this] { ShowDialog(); }}));
 }
