@@ -42,10 +42,11 @@ bool CGlobalMenuForMenu::init() {
     for (unsigned i = 0; i < kRoots; ++i) {
         Button* button = CAppUIUtil::GetButton(root, kButtons[i]);
         CAppUIUtil::SetButtonEvent2(button, [this, i] {
-            if (!IsResting() || !gChangeCheck(tRootType(i)) || (i != kHome && IsLessonDue())) return;
-            OnClickButton(i);
+            const tRootType goal = IsLessonDue() ? kHome : tRootType(i);
+            if (!IsResting() || !gChangeCheck(goal)) return;
+            OnClickButton(goal);
             gPlaySE("se_001_decide");
-            gChangeRoot(tRootType(i));
+            gChangeRoot(goal);
         });
         buttons_.push_back(button);
     }
