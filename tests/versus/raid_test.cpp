@@ -315,13 +315,17 @@ TEST_F(Raid, NoDrinkIsSpentOnARaidThatHasJustEnded) {
     waitForScene("menu_home");
 }
 
-TEST_F(Raid, AnAnnouncedRaidIsNotSaidToBeOver) {
+TEST_F(Raid, AnAnnouncedRaidSaysWhenItBeginsAndDoes) {
     skip(-7 * kDay);
     change(R"({"rdhm": {"eve": "evt_raid"}, "status": {"li": "$now"}})");
     enterRaid();
     picture("announced");
     EXPECT_FALSE(sees("panel_after"));
     EXPECT_THAT(text("txt_ato"), HasSubstr("Begins"));
+
+    skip(7 * kDay);
+    waitFor("panel_worldselect");
+    EXPECT_THAT(text("txt_ato"), HasSubstr("days left"));
 }
 
 TEST_F(Raid, WithoutSPADrinkIsOfferedOrTheShop) {

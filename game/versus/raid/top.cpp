@@ -2,6 +2,7 @@
 // where one can be found. "menu_raid_invoker" leads here through the request that brings all of that.
 #include "game/app/base/text/text.h"
 #include "game/app/base/time/dates.h"
+#include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/quest/stage_param.h"
@@ -19,13 +20,14 @@
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/point_row.h"
 #include "game/menu/relay.h"
+#include "game/menu/routes/params/shop/shortage.h"
 #include "game/menu/routes/quest_openers.h"
+#include "game/menu/routes/raid_scene.h"
 #include "game/menu/routes/recovery_openers.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/raid_help.h"
 #include "game/quest/event_trait.h"
-#include "game/shop/dialogs/shortage.h"
 #include "game/ui/layout/look.h"
 #include "game/ui/layout/text.h"
 #include "game/ui/widget/number.h"
@@ -66,6 +68,7 @@ private:
     void InitSizeRank();
     void EnterOpen();
     void EnterClosed();
+    void AwaitOpening();
     void ShowPart(Node* part);
     void InitRescueButtons();
     void ChangeBackground() const;
@@ -195,8 +198,18 @@ void CRaidTop::EnterClosed() {
     unscheduleUpdate();
     for (auto* name : {"panel_boss", "panel_worldselect", "button_sos", "img_panel_bp"})
         ShowWidget(name, false);
-    ShowWidget("panel_after", !CGameTool::MenuData::IsEnableBeforeEvent(event, now));
+    const bool isAnnounced = CGameTool::MenuData::IsEnableBeforeEvent(event, now);
+    ShowWidget("panel_after", !isAnnounced);
     CEventTrait::SetRemainTimeTxt(now, CAppUIUtil::GetText(GetRoot(), "txt_ato"), event);
+    if (isAnnounced) schedule("opening", [this](float) { AwaitOpening(); });
+}
+
+// What there is to fight only the server knows.
+void CRaidTop::AwaitOpening() {
+    if (!CGameTool::MenuData::IsEnableEvent(eventId_.c_str(), NowTime())) return;
+    if (!CSceneManager::IsCurrentScene("menu_raid_top")) return;
+    unschedule("opening");
+    CRaidScene::PopPush<nsScreen::CRaidTop>(nullptr, /*animated=*/true);
 }
 
 void CRaidTop::update(float) {
