@@ -3,7 +3,6 @@
 #include "game/app/scene/fade.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/sound/sound.h"
-#include "game/data/master/event/campaign_trait.h"
 #include "game/data/rules/quest/quest_campaigns.h"
 #include "game/data/rules/quest/quest_rules.h"
 #include "game/data/rules/quest/quest_worlds.h"
