@@ -1,5 +1,6 @@
 // What the device keeps for the player: settings, small pieces of progress that the server doesn't hold, and
-// what was seen already. Setters only mark the data as changed; the next scene change writes it.
+// what was seen already. Setters only mark the data as changed; it is written when the scene changes or the
+// player leaves the game.
 #pragma once
 
 #include <algorithm>
