@@ -8,6 +8,7 @@
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/quest/raid.h"
 #include "game/menu/routes/params/chara/deck_select.h"
+#include "game/menu/routes/scene_openers.h"
 #include "game/menu/tutorial/tutorial_widget.h"
 #include "tests/battle/played_battle.h"
 
@@ -166,6 +167,12 @@ TEST_F(Raid, WaitingBossDoesNotAppearAgain) {
     waitForScene("menu_home");
     winQuest("wrd010001", "stg01000101");
     EXPECT_THAT(tapOnTo("menu_map"), testing::Not(testing::Contains("menu_raid_bossappearance")));
+}
+
+TEST_F(Raid, ABannerLeadsThereToo) {
+    enterHome();
+    CGameTool::Scene::ToSceneForBanner("menu_raid_invoker");
+    waitForTop();
 }
 
 TEST_F(Raid, HomeCountsTheTimeOfABossAndOnlyThat) {

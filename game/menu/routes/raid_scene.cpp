@@ -1,8 +1,5 @@
 #include "game/menu/routes/raid_scene.h"
 
-#include "game/data/master/quest/world_param.h"
-#include "game/data/rules/quest/raid_trait.h"
-#include "game/data/user/quest/quest.h"
 #include "game/data/user/quest/raid.h"
 #include "game/menu/menu_dialog.h"
 #include "game/menu/routes/scene_change.h"
@@ -11,8 +8,6 @@ namespace CRaidScene {
 
 template <>
 void PopPush<nsScreen::CRaidTop>(CMenuDialogBaseNode* from, bool animated) {
-    if (auto* world = CRaidTrait::WorldParam(tRaidData::Instance(), CGameTool::NowTime()))
-        tQuestGameData::Instance().worldId = world->id;
     nsGameTool::nsScene::PopPush(from, "glmenu", "menu_raid_invoker", nullptr, animated);
 }
 

@@ -40,7 +40,11 @@ using CGameTool::NowTime;
 namespace {
 
 class CRaidInvoker : public CRelay {
-    void Step(Ref* param) override { ReplaceScene("raid_top_t", true, param); }
+    void Step(Ref* param) override {
+        if (auto* world = CRaidTrait::WorldParam(tRaidData::Instance(), NowTime()))
+            tQuestGameData::Instance().worldId = world->id;
+        ReplaceScene("raid_top_t", true, param);
+    }
 };
 
 // The player's entry in one of the world's rankings.
