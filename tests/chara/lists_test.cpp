@@ -267,6 +267,13 @@ TEST_F(Lists, TheFirstBreedingPointsAtTheAlienToTake) {
     open("menu_charalist_breedselect");
     follow("chara_3", "test_blank");
     EXPECT_EQ(tUserBreed::Instance().sendSlotId, 3);
+
+    // Boltina may have made room for her child.
+    std::erase_if(tUserChara::Instance().charas,
+                  [](auto& one) { return one->slotId == 1 || one->slotId == 3; });
+    open("menu_charalist_breedselect");
+    follow("chara_2", "test_blank");
+    EXPECT_EQ(tUserBreed::Instance().sendSlotId, 2);
 }
 
 }  // namespace

@@ -90,8 +90,8 @@ private:
         auto hasLooked = [this, frames = 0]() mutable { return ++frames >= kFramesToLook && !IsTouchMask(); };
         CTutorialTrait::Lead(CTutorialUtil::kFirstBreeding,
                              {{.ready = hasLooked,
-                               .target = [this] { return list_->FocusPanel(TaughtSlot()); },
-                               .then = [this] { PopBreedSelect(TaughtSlot()); }}});
+                               .target = [this] { return list_->FocusPanel(CTutorialUtil::TaughtAlien()); },
+                               .then = [this] { PopBreedSelect(CTutorialUtil::TaughtAlien()); }}});
     }
 
     void TapUniq(const tUserCharaOne& chara) override {
@@ -103,12 +103,6 @@ private:
         if (!CSceneManager::IsCurrentScene("menu_charalist_breedselect")) return;
         tUserBreed::Instance().sendSlotId = slotId;
         PopScene(false);
-    }
-
-    int TaughtSlot() const {
-        for (auto& entry : list_->Entries())
-            if (entry.UserChara()->charaId == "cha0046") return entry.UserChara()->slotId;
-        return 1;
     }
 };
 

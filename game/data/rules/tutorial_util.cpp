@@ -46,16 +46,10 @@ bool canPaySecondBattle() {
     return !stage || CGameTool::MenuData::NowAp() >= static_cast<int>(stage->cost);
 }
 
-// The guide has the player breed Boltina, or else the alien in slot 1.
-bool isTaught(int slotId) {
-    const auto alien = tUserChara::Instance().GetUserCharaBySlotId(slotId);
-    return slotId == 1 || (alien && alien->charaId == "cha0046");
-}
-
 bool canBreed() {
     const tUserBreedMachine& all = tUserBreedMachine::Instance();
     return !all.IsFull() && CGameTool::MenuData::NowBreedCount() > 0 &&
-           std::ranges::none_of(all.machines, [](auto& machine) { return isTaught(machine->parentSlotId); });
+           !all.IsParent(CTutorialUtil::TaughtAlien());
 }
 
 // Who was quicker than the guide may lack what a lesson needs, and must be free to get it: Meteors, AP, or an
@@ -105,6 +99,13 @@ bool CheckNoneSaveTutorial(eTutorialNo number) {
         default:
             return false;
     }
+}
+
+int TaughtAlien() {
+    const auto& aliens = tUserChara::Instance().charas;
+    if (aliens.empty()) return -1;
+    auto boltina = std::ranges::find_if(aliens, [](auto& alien) { return alien->charaId == "cha0046"; });
+    return (boltina != aliens.end() ? *boltina : aliens.front())->slotId;
 }
 
 void TutorialFlagOn(eTutorialNo number) {

@@ -45,6 +45,8 @@ inline bool IsFinished() { return CurrentProgress() == kNone; }
 bool IsNeedTutorial(eTutorialNo number);
 // For those whose need follows from the state of the game.
 bool CheckNoneSaveTutorial(eTutorialNo number);
+// The slot of the one that the lesson of shaking breeds: Boltina, or the first alien when she has left.
+int TaughtAlien();
 // Marks it as seen where the device keeps that.
 void TutorialFlagOn(eTutorialNo number);
 // Where the server keeps it, it has to hear of it.
