@@ -129,8 +129,7 @@ TEST_F(Road, ADefeatCostsTheStaminaAndLeadsBackToTheSameStage) {
 }
 
 TEST_F(Road, TheFirstBattleIsLedThroughStepByStep) {
-    change(R"({"status": {"tui": "31"}, "quest": {"ql": {"wrd010001": {"op": "2", "cl": "0"}}}})");
-    tWorldListData::Instance().worlds.resize(1);
+    change(R"({"quest": {"ql": {"wrd010001": {"op": "2", "cl": "0"}}}})");
     auto follow = [this](const std::string& from, const std::string& widget) {
         waitForScene(from);
         wait(1.5f);
@@ -141,13 +140,19 @@ TEST_F(Road, TheFirstBattleIsLedThroughStepByStep) {
             return scene() != from;
         });
     };
-    enterHome();
-    follow("menu_home", "button_quest");
-    follow("menu_quest_top", "panel_touch");
-    follow("menu_map", "img_map_ico_1_1");
-    follow("menu_questsolomultiselect", "button_2");
-    follow("menu_deckselect", "button");
-    waitForScene("battle_tutorial");
+    // The second lesson, too, when the first battle was won in an event.
+    for (const char* lesson : {R"({"status": {"tui": "31"}})", R"({"status": {"tui": "255"}})"}) {
+        change(lesson);
+        tWorldListData::Instance().worlds.resize(1);
+        enterHome();
+        follow("menu_home", "button_quest");
+        follow("menu_quest_top", "panel_touch");
+        follow("menu_map", "img_map_ico_1_1");
+        follow("menu_questsolomultiselect", "button_2");
+        follow("menu_deckselect", "button");
+        waitForScene("battle_tutorial");
+        restart();
+    }
 }
 
 TEST_F(Road, AfterTheSecondBattleTheMapLeadsHome) {

@@ -266,7 +266,8 @@ void CWorldMapManager::StartTutorial() {
                                          .then = [this, number] { CallbackStageClick(number); }}});
     };
     toStage(kFirstBattle, 1, says("Tutorial_OpeningBattle_Start_03"));
-    toStage(kSecondBattle, 2, "");
+    // Who won his first battle in an event still begins here.
+    toStage(kSecondBattle, Shown() && worlds_[index_]->IsClear(1) ? 2 : 1, "");
 
     auto toHome = [&](eTutorialNo tutorial, std::initializer_list<const char*> texts) {
         std::vector<tTutorialStep> steps;
