@@ -321,6 +321,24 @@ TEST_F(Colosseum, MatchThatOutlastsItsSeasonLeadsHome) {
     waitForScene("menu_home");
 }
 
+TEST_F(Colosseum, WhatWasBrokenOffLeadsHomeWhenItsSeasonEndsBeforeTheAnswer) {
+    visit();
+    findMatch();
+    for (const char* question :
+         {"menu_force_colosseum_enemyselect_dialog", "menu_colosseum_forcebattledialog"}) {
+        startGameAgain();
+        waitForScene(question);
+        skip(10 * kDay);
+        tap("button_1");
+        wait(1);
+        EXPECT_THAT(text("txt_main"), HasSubstr("The gates are closed.")) << question;
+        tap("button_1");
+        waitForScene("menu_home");
+        skip(-10 * kDay);
+        change(R"({"cstatus": {"st": 2}})");
+    }
+}
+
 TEST_F(Colosseum, WithoutALeagueThePlayerIsSentHome) {
     enterHome();
     tUserStatus::Instance().colosseumEventId = "none";

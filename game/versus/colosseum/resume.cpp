@@ -30,7 +30,11 @@ class CForceEnemySelectDialog : public TMenuDialog<> {
             auto choose = [] {
                 CAppCall::RegistOnce([] { CSceneManager::SafePush("menu_colosseum_enemyselect"); });
             };
-            ReplaceScene("colosseum_matchcomeback_t", /*animated=*/false, CNetParam::create(nullptr, choose));
+            auto comeBack = [&] {
+                ReplaceScene("colosseum_matchcomeback_t", /*animated=*/false,
+                             CNetParam::create(nullptr, choose));
+            };
+            Helper::DelegateNotOpenIfToHome(comeBack, Helper::SeasonOf());
         });
     }
 };
@@ -87,7 +91,9 @@ private:
         const tColosseumData& match = tColosseumData::Instance();
         bool isUsedUp = match.retry >= match.max;
         Widget* layout = GetDialogRoot();
-        CAppUIUtil::OnTap(layout, 1, Se::Decide, [this] { BuildBattleSchedule(); });
+        CAppUIUtil::OnTap(layout, 1, Se::Decide, [this] {
+            Helper::DelegateNotOpenIfToHome([this] { BuildBattleSchedule(); }, Helper::SeasonOf());
+        });
         for (int button : {2, 3})
             CAppUIUtil::OnTap(layout, button, Se::Cancel, [this] { BuildRetireSchedule(); });
 
