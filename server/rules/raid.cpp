@@ -177,7 +177,8 @@ const Rule end("questend/success?raid=1 questend/failure?raid=1", [](Call& call)
                {stage["Gold"].number() + collectDrops(call, battle), stage["Exp"].number(),
                 stage["CharaExp"].number()});
     }
-    result = {{"scod", digits(forDamage)}, {"scob", digits(forVictory)}};
+    const bool counts = raidWorld(call);  // a fight may outlast the raid
+    result = {{"scod", digits(counts ? forDamage : 0)}, {"scob", digits(counts ? forVictory : 0)}};
     score(call, rankingOf(boss), forDamage + forVictory, result);
 
     Value bonds = Value::list();

@@ -322,6 +322,19 @@ TEST_F(Raid, NoDrinkIsSpentOnARaidThatHasJustEnded) {
     waitForScene("menu_home");
 }
 
+TEST_F(Raid, AFightThatOutlastsTheRaidPromisesNoPoints) {
+    giveBoss();
+    enterRaid();
+    fight();
+    skip(10 * kDay);
+    wound(fighters(kEnemies).at(0), 8000);
+    lose();
+    waitForScene("menu_resultraidbosspoint");
+    wait(3);
+    EXPECT_EQ(text("txt_hp2"), std::to_string(tRaidData::Instance().myStages.at(0)->boss.hp));
+    EXPECT_FALSE(sees("panel_score_damage"));
+}
+
 TEST_F(Raid, AnAnnouncedRaidSaysWhenItBeginsAndDoes) {
     skip(-7 * kDay);
     change(R"({"rdhm": {"eve": "evt_raid"}, "status": {"li": "$now"}})");
