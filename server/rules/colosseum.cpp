@@ -244,6 +244,8 @@ const Rule start("coliseumstart", [](Call& call) {
 
 const Rule retry("coliseumretry", [](Call& call) {
     require(match(call)["st"].number() == kFighting, "no match is being fought");
+    const Value& league = record("colosseum_list3", match(call)["id"].text());
+    require(isOpen(call, worldOfLeague(league)), "the season is over", kMapClosed);
     payFor(call, "itu0014");
     match(call)["re"] = 1;
 });

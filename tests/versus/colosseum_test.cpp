@@ -321,6 +321,30 @@ TEST_F(Colosseum, MatchThatOutlastsItsSeasonLeadsHome) {
     waitForScene("menu_home");
 }
 
+TEST_F(Colosseum, NothingIsPaidForAMatchWhoseSeasonIsOver) {
+    visit();
+    attack();
+    const int gems = owned("itm0001") + owned("itm0002");
+    decide(kParty);
+    waitForScene("battle_menu_retry");
+    skip(10 * kDay);
+    tap("button_1");  // the season has ended under his eyes
+    tap("=Give Up");
+    tap("button_2");
+    waitForScene("menu_resultcolosseumlose");
+    EXPECT_EQ(owned("itm0001") + owned("itm0002"), gems);
+}
+
+TEST_F(Colosseum, ARetryIsNotOfferedWhenTheSeasonIsOver) {
+    visit();
+    attack();
+    follow("battle_colosseum");
+    waitForFight();
+    skip(10 * kDay);
+    fell(kParty);
+    waitForScene("menu_resultcolosseumlose");
+}
+
 TEST_F(Colosseum, WhatWasBrokenOffLeadsHomeWhenItsSeasonEndsBeforeTheAnswer) {
     visit();
     findMatch();

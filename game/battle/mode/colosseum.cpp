@@ -29,8 +29,10 @@ private:
         if (league_) SetFieldEffects(league_->fieldEffectIds);
     }
 
+    // When the season is over, a victory brings nothing that was worth the price.
     void WaveListener_Lost() override {
-        if (CStatus::Retryable()) return CSceneManager::SafePush("battle_menu_retry");
+        const bool counts = league_ && league_->IsOpenType(CGameTool::NowTime()) == tColosseumParam::kOpen;
+        if (counts && CStatus::Retryable()) return CSceneManager::SafePush("battle_menu_retry");
         wave_->Fail();
     }
 
