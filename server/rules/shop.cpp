@@ -169,6 +169,7 @@ void addStamina(Call& call, long) { addBar(call, Gauge::Stamina, call.status()["
 void addBreedEnergy(Call& call, long) { addBar(call, Gauge::BreedEnergy, call.status()["enm"].number()); }
 
 void addRaidPoints(Call& call, long value) {
+    require(isOpen(call, {{"EventId", call.player["rdhm"]["eve"]}}), "the raid is over", kMapClosed);
     const long missing = call.player["rdhm"]["spm"].number() - points(call, Gauge::RaidPoints);
     require(missing > 0, "it is full", kStaminaFull);
     restore(call, Gauge::RaidPoints, std::min(value, missing));

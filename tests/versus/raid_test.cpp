@@ -320,6 +320,17 @@ TEST_F(Raid, NoDrinkIsSpentOnARaidThatHasJustEnded) {
     EXPECT_THAT(text("txt_main"), HasSubstr("This event is over."));
     tap("=OK");
     waitForScene("menu_home");
+
+    skip(-61);
+    tap("button_raid");
+    waitForTop();
+    tap("button_party_select");
+    waitForScene("menu_shopspconfirm");
+    skip(61);
+    tap("=Yes");
+    tap("=OK");
+    waitFor("panel_after");
+    EXPECT_EQ(owned("itm0021"), 1);
 }
 
 TEST_F(Raid, AFightThatOutlastsTheRaidPromisesNoPoints) {
