@@ -8,7 +8,6 @@
 #include "game/data/master/goods/spaceship_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/rules/quest/event_terms.h"
 #include "game/data/user/chara/library.h"
 #include "game/data/user/goods/buy_count.h"
 #include "game/data/user/goods/shop.h"
@@ -132,7 +131,7 @@ const char* ToGroupText(const tShopVarietyParam* goods) {
 
 bool IsExpired(const tShopVarietyParam* goods, Time now) {
     if (goods->group == kRandomGroup) return now >= tShop::Instance().lineupNext;
-    return goods->eventId && !CGameTool::MenuData::IsEnableEvent(goods->eventId, now);
+    return IsExpired<tShopVarietyParam>(goods, now);
 }
 
 bool IsExchangeable(const tShopVarietyParam* goods) {

@@ -11,6 +11,7 @@
 
 #include "game/data/master/goods/shop_param.h"
 #include "game/data/rules/products.h"
+#include "game/data/rules/quest/event_terms.h"
 #include "game/menu/menu_trait.h"
 
 template <class Product>
@@ -40,6 +41,13 @@ Products<Product> SelectRecords(Time now, tLineupDocuments& documents) {
 // those that the server has drawn; of a file that can't be read, none.
 template <>
 Products<tShopVarietyParam> SelectRecords(Time now, tLineupDocuments& documents);
+
+// Whether the sale of goods that were listed has ended meanwhile.
+template <class Product>
+bool IsExpired(const Product* goods, Time now) {
+    return !CGameTool::MenuData::IsEnableEvent(goods->eventId, now);
+}
+bool IsExpired(const tShopVarietyParam* goods, Time now);
 
 // Purchases that are left; none without a limit.
 std::optional<int> RestCount(const char* id, int limit);
@@ -103,7 +111,6 @@ inline void Save() { CMenuTrait::Save(mIdentifier); }
 // --- Variety goods ---
 constexpr int kNormalGroup = 0, kRandomGroup = 1;  // 2 to 5 belong to events
 const char* ToGroupText(const tShopVarietyParam* goods);
-bool IsExpired(const tShopVarietyParam* goods, Time now);
 bool IsExchangeable(const tShopVarietyParam* goods);
 // How many of the item to pay with the player lacks; 0 also when there is no such item.
 unsigned ComputeShortage(const tShopVarietyParam* goods);

@@ -195,16 +195,15 @@ TEST_F(Shopping, ALineupThatRunsOutIsDrawnAnew) {
 
     go("button_1[0]", "menu_shopvarietyconfirm");
     skip(kDay);
-    tap("=Yes");
-    waitForScene("shopvariety_t");
-    wait(0.5f);
+    go("=Yes", "menu_shopvarietyexpired");
     go("button_1", "menu_shopvariety");
-    EXPECT_EQ(owned(kGold), 48210) << "the server refuses what ran out during the question";
+    EXPECT_EQ(owned(kGold), 48210) << "they ran out during the question";
 
+    skip(kDay);
     go("button_back", "menu_shop");
     EXPECT_EQ(text("img_update/txt_1"), "New goods are in!");
     go("button_9", "menu_shopvariety");
-    EXPECT_EQ(tShop::Instance().lineupTick, 1u) << "the next banner";
+    EXPECT_EQ(tShop::Instance().lineupTick, 2u) << "the next banner";
 }
 
 TEST_F(Shopping, TheGoodsOfTwoEventsStandApart) {

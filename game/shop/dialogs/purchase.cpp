@@ -79,6 +79,9 @@ class TEndObserver : public TShopObserver<Product> {
 
 template <class Product>
 void startExchange(CMenuDialog& question, const Product* goods) {
+    // The sale may have ended while the player was being asked.
+    if (CShopTrait::IsExpired(goods, CGameTool::NowTime()))
+        return question.ReplaceScene("menu_shopvarietyexpired", false);
     auto* param = TRecordParam<Product>::Create(&question, goods);
     param->setLocalZOrder(nsZOrder::kAboveTheBars);
     question.ReplaceScene(chainOf(goods).observer, false, param);

@@ -2,7 +2,6 @@
 #include "game/data/master/goods/spaceship_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/rules/quest/event_terms.h"
 #include "game/data/user/chara/library.h"
 #include "game/data/user/goods/buy_count.h"
 #include "game/menu/scene_wrappers.h"
@@ -30,7 +29,7 @@ protected:
         if (CShopTrait::SetItemBadge(badge, goods->badge)) this->BlinkWidget(badge);
         CShopTrait::SetItemDuration(GetText(panel, "txt_price_upper"), goods, CGameTool::NowTime());
         return OnTap(panel, "button_1", Se::Decide, [owner = this->owner_, goods, question] {
-            if (!CGameTool::MenuData::IsEnableEvent(goods->eventId, CGameTool::NowTime()))
+            if (CShopTrait::IsExpired(goods, CGameTool::NowTime()))
                 return owner->PushScene("menu_shopvarietyexpired", false);
             int64_t missing =
                 int64_t{goods->cost} - CGameTool::MenuData::NumMergedItem(Product::LossItemId());
