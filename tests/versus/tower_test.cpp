@@ -202,6 +202,18 @@ TEST_F(Tower, ALostFloorStaysAndItsRivalsAreChangedOnceAnHour) {
     waitForScene("menu_home");
 }
 
+TEST_F(Tower, NoOtherRivalsAreLookedForWhenItIsOver) {
+    toEvent("wrd020010");
+    tap("panel_equal/button_quest");
+    waitFor("button_change=Other rivals");
+    skip(9 * kDay);
+    tap("button_change");
+    tap("=Yes");
+    waitFor("=OK");
+    EXPECT_THAT(text("txt_main"), testing::HasSubstr("This event is over."));
+    EXPECT_EQ(server.timesAsked("towerchallenge/change"), 0);
+}
+
 // It is listed for two more days.
 TEST_F(Tower, OneThatIsOverSaysSoAndStillShowsTheRewards) {
     skip(9 * kDay);

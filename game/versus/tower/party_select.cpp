@@ -111,7 +111,7 @@ void CTowerChallengePartySelect::ReInitialize(Ref* param) {
         PushScene("menu_towerchallenge_deck_t", /*animated=*/false);
     } else if (answer && answer->wish == tAnswer::kStart) {
         Start();
-    } else if (answer) {
+    } else if (answer && CEventTrait::IsOpenOrToHome(tWorldParam::Find(step_->worldId))) {
         PushScene("menu_towerchallenge_change_t", /*animated=*/false);
     }
     CMenuSelection::ReInitialize(param);
