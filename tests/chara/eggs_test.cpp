@@ -324,6 +324,15 @@ TEST_F(Eggs, ItemsAreSentTogetherAndARefusalCostsNothing) {
     EXPECT_EQ(machine(1).hatchTime, before - 2 * kHour - kDay);
     EXPECT_EQ(owned("itm0008"), 4);
     EXPECT_EQ(owned("itm0010"), 0);
+
+    tap("=Hurry up");
+    tap("img_frm2/button_2");
+    skip(4 * kHour);
+    back();
+    waitFor("=Hatch");
+    waitUntil("it has closed", [this] { return !sees("button_5"); });
+    EXPECT_EQ(server.timesAsked("hatch/shortcut"), 2u) << "the egg has ripened by itself";
+    EXPECT_EQ(owned("itm0008"), 4);
 }
 
 TEST_F(Eggs, HatchingNowCostsWhatIsLeftAfterTheItems) {

@@ -96,6 +96,8 @@ void CShortHatchItemDialog::SimplePushCloseButton(Done done) {
 
 void CShortHatchItemDialog::AfterSending(Done then) {
     nsEgg::SelectMachine(*machine_);
+    // An egg that has ripened in the meantime needs none of them.
+    if (machine_->hatchTime <= CGameTool::NowTime()) tUserChara::Instance().ClearSendingParam();
     if (!IsAnyQueued()) return then();
     waiting_ = std::move(then);
     steps_.useItems(HatchTime());
