@@ -4,6 +4,8 @@
 //
 // is another and longer walk, which tells how far it has come; tools/wild-touches makes many, and faster.
 // Every fourth seed is a new player. VEXA_TELL=1 prints each touch.
+#include <gmock/gmock.h>
+
 #include "engine/base/missing.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
@@ -82,13 +84,27 @@ struct WildTouches : Wanderer {
     void roam() {
         for (int i = 0; i < kRound && !HasFailure(); ++i) {
             if (i % 25 == 0) mendServer();
-            if (i % 50 == 25) spoilServer();
+            if (i % 50 == 25 && !isServerWell) spoilServer();
             if (below(20) == 0) lookElsewhere();
             if (below(100) == 0) skip(below(20) ? below(kHour) : below(kDay));
             wander();
         }
         lingers = false;
         mendServer();
+    }
+
+    void walk() {
+        const int wanted = setting("VEXA_TOUCHES", 2 * kRound);
+        const bool tells = std::getenv("VEXA_TOUCHES");
+        while (touches < wanted && !HasFailure()) {
+            if (touches > 0) setOut();
+            roam();
+            ASSERT_TRUE(findHome(CTutorialUtil::IsFinished() ? kLongestWayHome : kLongestTutorial))
+                << CSceneManager::PrintS() << names();
+            weighHeap();
+            if (tells) tellProgress();
+        }
+        if (tells) tellReach();
     }
 
     // Without the pictures that are only kept for later: they are most of it, and come and go.
@@ -114,8 +130,8 @@ struct WildTouches : Wanderer {
     }
 
     void tellProgress() const {
-        std::cout << touches << " touches, " << reached.size() << " scenes, " << heapAtHome.back() << " kB"
-                  << std::endl;
+        std::cout << touches << " touches, " << reached.size() << " scenes, "
+                  << (heapAtHome.empty() ? 0 : heapAtHome.back()) << " kB" << std::endl;
         for (const std::string& line : missing::list()) std::cout << "not found: " << line << "\n";
     }
     void tellReach() const {
@@ -123,24 +139,23 @@ struct WildTouches : Wanderer {
             std::cout << (reached.contains(name) ? "reached " : "not reached ") << name << "\n";
     }
 
+    bool isServerWell = false;
     std::vector<const char*> spoilt;
     std::vector<size_t> heapAtHome;  // in kB, after each round
 };
 
 TEST_F(WildTouches, AlwaysFindTheWayHome) {
-    const int wanted = setting("VEXA_TOUCHES", 2 * kRound);
-    const bool tells = std::getenv("VEXA_TOUCHES");
-    while (touches < wanted && !HasFailure()) {
-        if (!heapAtHome.empty()) setOut();
-        roam();
-        ASSERT_TRUE(findHome(CTutorialUtil::IsFinished() ? kLongestWayHome : kLongestTutorial))
-            << CSceneManager::PrintS() << names();
-        weighHeap();
-        if (tells) tellProgress();
-    }
-    if (tells) tellReach();
+    walk();
     expectLevelHeap();
     EXPECT_GT(reached.size(), 30u) << "the touches don't get far";
+}
+
+// The game offers what the server does: otherwise one of them is wrong.
+TEST_F(WildTouches, AreNeverRefused) {
+    isServerWell = true;
+    walk();
+    EXPECT_THAT(server.refusals(), testing::Each(testing::HasSubstr("transcheck")))
+        << "only typed codes can be wrong";
 }
 
 TEST_F(Wanderer, ATouchOnTheBarWhileTheProfileOpensLeavesNoDarkScreen) {
