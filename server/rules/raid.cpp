@@ -212,10 +212,11 @@ void letFriendsCome(Call& call, Value& news) {
     for (const std::string& id : closestFriends(call)) {
         if (!isAlive(call, boss)) return;
         raid["helpers"].add(id);
-        const long points = wound(boss, boss["hpm"].number() * kRescuerPercent / 100);
+        long points = wound(boss, boss["hpm"].number() * kRescuerPercent / 100);
         const bool hasWon = boss["hp"].number() == 0;
+        if (hasWon) points += countVictory(call, boss);
         news["s_li"].add({{"name", person(call, id)["na"]}, {"scr", digits(points)}, {"win", int(hasWon)}});
-        score(call, rankingOf(boss), points + (hasWon ? countVictory(call, boss) : 0), news);
+        score(call, rankingOf(boss), points, news);
         if (hasWon) giveForRescue(call, kindOf(boss)["AddDropItem"], news);
     }
 }

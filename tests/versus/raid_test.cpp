@@ -447,8 +447,9 @@ TEST_F(Raid, FriendsMayStrikeTheLastBlowAndItCountsInBothRankings) {
     waitForScene("menu_raid_partyselect");
     wait(0.5f);
     back();
-    waitFor("=Bo struck the last blow: 5 pts");
+    waitFor("=Bo struck the last blow: 55 pts");
     EXPECT_EQ(text("txt_rescue_total"), "Helpers: 2");
+    EXPECT_EQ(text("txt_point_total"), "65 pts in all") << "as the ranking counts";
     tapOnTo("menu_raid_top");
     waitForTop();
     EXPECT_FALSE(sees("button_party_select"));
