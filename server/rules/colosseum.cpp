@@ -250,11 +250,12 @@ const Rule retry("coliseumretry", [](Call& call) {
     match(call)["re"] = 1;
 });
 
-void endMatch(Call& call, Value logEntry) {
+// The log tells what a match has brought. One that has outlasted its season brings nothing.
+void endMatch(Call& call, const Value& league, Value logEntry) {
     require(match(call)["st"].number() == kFighting, "no match is being fought");
     const Value opponent = person(call, notes(call)["opponent"]["id"].text());
     logEntry.merge({{"df", 0}, {"na", opponent["na"]}, {"ts", digits(call.now)}});
-    writeLog(call, logEntry);
+    if (isOpen(call, worldOfLeague(league))) writeLog(call, logEntry);
     closeMatch(call);
 }
 
@@ -294,7 +295,7 @@ const Rule win("coliseumend/success", [](Call& call) {
     result["ttl"] = addMedals(call, league, stake + standing + bonuses);
     call.reply["cbe"] = result;
 
-    endMatch(call, {{"wp", stake}, {"al", standing}, {"ap", standing}, {"ep", bonuses}});
+    endMatch(call, league, {{"wp", stake}, {"al", standing}, {"ap", standing}, {"ep", bonuses}});
     notes(call)["wins"] += 1;
     call.reply["qrwd"] = counted({}, "rl");
     call.reply["qlr"] = counted({});
@@ -304,9 +305,10 @@ const Rule win("coliseumend/success", [](Call& call) {
 
 // To give up a match that was broken off is to lose it.
 const Rule lose("coliseumend/failure coliseumend/cancel", [](Call& call) {
-    const long loss = addMedals(call, leagueOf(call), -kDefeatCosts);
+    const Value& league = leagueOf(call);
+    const long loss = addMedals(call, league, -kDefeatCosts);
     call.notes("battle") = Value();
-    endMatch(call, {{"wp", loss}});
+    endMatch(call, league, {{"wp", loss}});
     call.reply["cbel"] = {{"loss", loss}};
 });
 

@@ -314,6 +314,7 @@ TEST_F(Colosseum, MatchThatOutlastsItsSeasonLeadsHome) {
     skip(20 * kDay);
     fell(kEnemies);
     passCommonResults("colosseum_scheduler");
+    EXPECT_EQ(onServer()["notes"]["colosseum"]["log"].size(), 5u) << "tells of no medals that he didn't get";
     waitFor("txt_main");
     shoot("closed");
     EXPECT_THAT(text("txt_main"), HasSubstr("The gates are closed."));
