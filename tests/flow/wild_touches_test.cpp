@@ -34,7 +34,8 @@ const char* const kFortunes[] = {
     R"({"status": {"st": 0, "stu": "$now", "en": 0, "enu": "$now"}, "rdhm": {"sp": 0, "spu": "$now"}})",
     R"({"status": {"st": 40, "stu": "$now", "bp": 5, "bpu": "$now"}, "rdhm": {"sp": 5, "spu": "$now"}})",
     // The next stage is a story.
-    R"({"quest": {"ql": {"wrd010002": {"wld": "wrd010002", "op": "30", "pl": "14", "cl": "14"}}}})",
+    R"({"quest": {"ql": {"wrd010001": {"op": "254", "pl": "254", "cl": "254"},
+                         "wrd010002": {"wld": "wrd010002", "op": "62", "pl": "46", "cl": "46"}}}})",
     R"({"notes": {"raid": {"tracks": 2}}})",
     R"({"notes": {"raid": {"appearances": 1, "boss": {"rdb": "rbs_dozy", "pop": "1", "hp": "20000",
         "hpm": "20000", "sz": "149", "dc": "0", "end": "$now+7200"}}}})",
