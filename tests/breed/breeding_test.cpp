@@ -447,6 +447,9 @@ TEST_F(Breeding, TheLessonOfShakingWaitsForWhatItNeeds) {
         {"a free machine", R"({"brdmcn": {"bml": {"3": {"st": "1"}}}})"},
         {"energy", R"({"brdmcn": {"bml": {"3": {"st": "0"}}}, "status": {"en": 0}})"},
         {"an alien without an egg", R"({"status": {"en": 100}, "chara": {"cl": {"3": {"id": "cha0046"}}}})"},
+        {"a first alien without an egg, where Boltina has gone",
+         R"({"chara": {"cl": {"3": {"id": "cha0001"}, "1": {"so": 77}}}, "brdmcn": {"bml": {"1": {"psid": 77}}},
+             "dck": {"dl": [{"s1": 2, "s2": 5, "s3": 9}]}})"},
     };
     change(R"({"status": {"tui": "511"}, "chara": {"cl": {"3": {"id": "cha0001"}}}})");
     for (auto [need, lack] : kLacks) {
