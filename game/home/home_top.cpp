@@ -290,6 +290,7 @@ std::vector<std::string> textsOf(const Lesson& lesson) {
 }  // namespace
 
 bool CHomeTop::TryTutorial() {
+    CTutorialUtil::SettleLesson();
     bool started = false;
     for (const Lesson& lesson : kLessons) {
         auto texts = [&lesson] { return textsOf(lesson); };

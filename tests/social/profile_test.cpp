@@ -69,6 +69,20 @@ TEST_F(Profiles, APlayerIsFoundAskedAndAccepts) {
     EXPECT_TRUE(sees("bar_kizuna"));
 }
 
+TEST_F(Profiles, AFriendIsFoughtAlsoWhenALessonBecomesPossibleMeanwhile) {
+    change(R"({"status": {"tui": "255", "st": 0, "stu": "$now"}})");  // the second battle waits for AP
+    openFriends("button_1", "friendpreviewlist");
+    tap("scroll/panel_1=Mira");
+    waitForProfile("friend");
+    skip(kHour);
+    tap("panel_button/=Battle");
+    waitForScene("menu_deckselect");
+    wait(1);
+    EXPECT_FALSE(sees("txt_message"));
+    tap("menu_deckselect/button");
+    waitForScene("battle_friendmatch");
+}
+
 TEST_F(Profiles, AFriendIsFoughtAndGivenUp) {
     openFriends("button_1", "friendpreviewlist");
     tap("scroll/panel_1=Mira");

@@ -10,6 +10,7 @@
 #include "game/data/rules/player_points.h"
 #include "game/data/user/chara/breed.h"
 #include "game/data/user/chara/chara.h"
+#include "game/data/user/menu_temp.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 
@@ -73,7 +74,12 @@ eTutorialNo CurrentProgress() {
 }
 
 bool IsNeedTutorial(eTutorialNo number) {
-    if (nsTutorialMgr::IsProgress(number)) return number == CurrentProgress() && isPossible(number);
+    if (nsTutorialMgr::IsProgress(number)) {
+        if (number != CurrentProgress()) return false;
+        const CMenuTemp::tLesson& settled = CMenuTemp::Instance().lesson;
+        if (settled.number != number) SettleLesson();
+        return settled.isPossible;
+    }
     switch (markOf(number)) {
         case Mark::Device:
             return !tSaveData::Instance().IsTutorialFlag(deviceFlagOf(number));
@@ -82,6 +88,11 @@ bool IsNeedTutorial(eTutorialNo number) {
         default:
             return false;
     }
+}
+
+void SettleLesson() {
+    const eTutorialNo number = CurrentProgress();
+    CMenuTemp::Instance().lesson = {number, isPossible(number)};
 }
 
 bool CheckNoneSaveTutorial(eTutorialNo number) {

@@ -43,6 +43,10 @@ enum eTutorialNo : uint32_t {
 eTutorialNo CurrentProgress();
 inline bool IsFinished() { return CurrentProgress() == kNone; }
 bool IsNeedTutorial(eTutorialNo number);
+// Who lacks what a lesson needs is free to get it, and the lesson waits for him at home: only there, and when
+// it comes up, is it settled whether it can begin. Nothing that he gets or that time brings (AP, energy) lets
+// it begin, or end, on another screen.
+void SettleLesson();
 // For those whose need follows from the state of the game.
 bool CheckNoneSaveTutorial(eTutorialNo number);
 // The slot of the one that the lesson of shaking breeds: Boltina, or the first alien when she has left.

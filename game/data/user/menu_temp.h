@@ -79,6 +79,12 @@ public:
 
     tPiggyBank piggyBank;
 
+    // Whether the guide can teach the lesson that the player is at: CTutorialUtil::SettleLesson.
+    struct tLesson {
+        uint32_t number = 0;
+        bool isPossible = false;
+    } lesson;
+
 private:
     tStatusMemory statusMemory;
     tRaidBoss raidBoss;

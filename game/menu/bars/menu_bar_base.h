@@ -20,8 +20,8 @@ public:
     // Nothing when it is so already.
     void SetShown(bool show, bool animate);
     bool IsResting() const { return state_ == State::Shown; }
-    // Between two lessons a quick finger could lead away, and spend what the next one needs. At home the
-    // guide covers the bars, but for a lesson that has become possible since: it begins where they lead.
+    // Between two lessons a quick finger could lead away, and spend what the next one needs. At home, where
+    // lessons begin, the guide covers the bars.
     static bool IsLessonDue();
 
 protected:
