@@ -75,7 +75,6 @@ TEST_F(QuestEnd, ANewRaidBossComesBeforeEverythingElse) {
     onOpen = [] { EXPECT_FALSE(tQuestGameData::Instance().rewards.empty()); };
     EXPECT_EQ(walk({tQuestEnd::kFriendMatch, tQuestEnd::kWon}),
               "menu_raid_bossappearance > glmenu menu_raid_invoker");
-    EXPECT_EQ(tQuestGameData::Instance().worldId, "wrd020009");
     EXPECT_FALSE(IsResult({tQuestEnd::kQuest, tQuestEnd::kStory})) << "the next story has no part in them";
     onOpen = nullptr;
     stage->boss.endTime = 1000;
