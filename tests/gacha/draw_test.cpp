@@ -222,6 +222,26 @@ TEST_F(Draw, AGachaThatIsUsedUpLeavesTheRowAndOneThatIsUnknownLeadsToTheTitle) {
     waitForScene("menu_title");
 }
 
+TEST_F(Draw, AGachaWhoseEventHasEndedSaysSoAndLeavesTheRow) {
+    constexpr Time kToItsEnd = 9 * kDay;
+    for (bool endsUnderTheQuestion : {true, false}) {
+        enterGacha();
+        tap("gac0002");
+        wait(0.3f);
+        if (endsUnderTheQuestion) tap("button_gacha_1");
+        if (endsUnderTheQuestion) waitForScene("menu_gachaconfirm");
+        skip(kToItsEnd);
+        tap(endsUnderTheQuestion ? "button_1" : "button_gacha_1");
+        waitFor("=This event is over.");
+        wait(0.3f);
+        picture(endsUnderTheQuestion ? "asked" : "tapped");
+        tap("button_1");
+        waitForScene("menu_gacha");
+        EXPECT_FALSE(sees("gac0002"));
+        skip(-kToItsEnd);
+    }
+}
+
 struct FirstDraw : Draw {
     FirstDraw() : Draw("new") {}
 

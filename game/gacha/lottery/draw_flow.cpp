@@ -5,6 +5,7 @@
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
+#include "game/data/rules/quest/event_terms.h"
 #include "game/data/user/goods/gacha.h"
 #include "game/data/user/status.h"
 #include "game/gacha/lottery/show.h"
@@ -16,8 +17,20 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_steps.h"
 #include "game/net/net_param.h"
+#include "game/ui/dialog/common_dialog.h"
 
 namespace {
+
+// An event may end on the way to the draw. The gachas are then listed anew.
+bool tellIfOver(CMenuDialogBaseNode* screen, const tGachaDetailParam& detail) {
+    const tGachaParam* gacha = tGachaParam::Find(detail.gachaId);
+    if (!gacha || CGameTool::MenuData::IsEnableEvent(gacha->eventId, CGameTool::NowTime())) return false;
+    CCommonDialogEx::create(tStringParam::ValueConvertByBR("gQuestDialog_CloseMessage"),
+                            [screen = WeakPtr(screen)] {
+                                if (screen) screen->PopScene(false);
+                            });
+    return true;
+}
 
 // Sends the player to what he lacks. Coming back without a parameter he may have it by now; with one he has
 // given up.
@@ -37,6 +50,7 @@ public:
 private:
     void Step(Ref*) override {
         if (!draw_.detail) return Dismiss();
+        if (tellIfOver(this, *draw_.detail)) return;
         std::string item = draw_.detail->useItem;
         int missing = draw_.detail->useCount - CGameTool::MenuData::NumMergedItem(item);
         if (missing > 0) {
@@ -95,6 +109,7 @@ class CGachaConfirm : public TMenuDialog<tGachaDraw> {
     }
 
     void Draw() {
+        if (tellIfOver(this, *given_.detail)) return;
         TextureCache::get().load("effect/gacha.png");  // the show's sheet, decoded while the server draws
         tUserGacha& gacha = tUserGacha::Instance();
         gacha.sendGachaDetailId = given_.detail->id;
