@@ -137,7 +137,10 @@ long visitPrice(Call& call) {
 
 const Rule callVisitors("visitors", [](Call& call) {
     const bool isFreeByLink = call.status()["lns"].number() && !call.status()["vcs"].number();
-    if (!isFreeByLink) take(call, kGold, visitPrice(call));
+    const long price = isFreeByLink ? 0 : visitPrice(call);
+    // A campaign may have ended while the player waited for a connection.
+    require(call.request["itc"].number() >= price, "it costs " + std::to_string(price));
+    take(call, kGold, price);
     call.status()[isFreeByLink ? "vcs" : "vcn"] += 1;
     inviteOthers(call);
 });

@@ -4,6 +4,7 @@
 #include "game/data/master/event/campaign_param.h"
 #include "game/data/master/goods/gacha_param.h"
 #include "game/data/user/goods/buy_count.h"
+#include "game/data/user/goods/item.h"
 #include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
 #include "game/home/modules/banner.h"
@@ -114,6 +115,16 @@ TEST_F(LivingHome, VisitorsComeForGoldOrNotAtAll) {
 
     setItem(kGold, 599);
     collect("button_replace", "menu_shopgoldshortage");
+}
+
+TEST_F(LivingHome, NobodyPaysMoreForVisitorsThanHeWasAsked) {
+    constexpr int kVisitors = 86;
+    tItemList::Instance().sendItemNum = 100;  // in a campaign that has ended since
+    EXPECT_NE(request(kVisitors), 0);
+    EXPECT_EQ(owned(kGold), 48210);
+    tItemList::Instance().sendItemNum = 300;
+    EXPECT_EQ(request(kVisitors), 0);
+    EXPECT_EQ(owned(kGold), 48210 - 300);
 }
 
 TEST_F(LivingHome, FreeVisitorsComeByThemselvesAndLeaveTheHomeFree) {
