@@ -338,6 +338,7 @@ TEST_F(Shopping, GemsAreShownButNotSold) {
     EXPECT_EQ(scene(), "menu_shop");
     open("menu_shopticketshortage", TMenuDialog<tShortage>::CInitParam::Create(nullptr, {"itm0030", 2}));
     arrive("menu_shopticketshortage");
+    EXPECT_EQ(text("menu_shopticketshortage/txt_1"), "You need another\n2 Gacha Tickets.");
     EXPECT_EQ(text("txt_ticket_num"), "4");
     go("=OK", "menu_shop");
 }

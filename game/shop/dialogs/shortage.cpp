@@ -68,7 +68,9 @@ class CShopTicketShortage : public TMenuDialog<tShortage> {
     const char* GetJsonPath() const override { return "UI/dialog_common_consumption.json"; }
     void SetUp() override {
         tProductTexts ticket = CShopTrait::CreateProductTextDict(given_.itemId, 0);
-        Text("txt_1", FormatText(tStringParam::Value("gShopMenu_Dialog_TicketShortage"), ticket.name));
+        const unsigned missing = given_.missing;
+        Text("txt_1", FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_TicketShortage", missing),
+                                 tIrregularNounsParam::GetNumberName(ticket.name, missing), missing));
         CItemView(*this).Tickets(ticket.image, NumMergedItem(given_.itemId));
         AskAbout(GetDialogRoot(), ticket.image);
         showOnlyOk(*this);
