@@ -178,7 +178,7 @@ TEST_F(PlayedEvent, ATicketsAreaClosesWithItsEvent) {
     toEvent("wrd020005");
     wait(0.5f);
     picture("question");
-    EXPECT_TRUE(sees("=Use a Comet Ticket\nto open this area\nfor 5 minutes?"));
+    EXPECT_TRUE(sees("=Use a Comet Ticket\nto open this area\nfor 4 minutes?"));
     tap("menu_event_unlockdialog/button_1");
     waitForScene("menu_simpleevent_stageselect");
     wait(0.5f);

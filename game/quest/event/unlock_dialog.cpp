@@ -43,7 +43,7 @@ private:
     void SetUp() override {
         const Time seconds = CGameTool::Quest::NewTicketSeconds(*world_, CGameTool::NowTime());
         Text("txt_1", FormatText(tStringParam::Value("gQuestDialog_TicketMessage"), ticket_->name,
-                                 (seconds + 59) / 60));
+                                 std::max<Time>(1, seconds / 60)));
         CItemView(*this).Tickets(ticket_->GetImagePath(0), tItemList::Instance().NumItem(ticket_->id));
         AskAbout(GetDialogRoot(), ticket_->GetImagePath(0));
         Choice(1, tStringParam::Value("Use"), Se::Decide, [this] { Open(); });
