@@ -4,7 +4,6 @@
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
 #include "game/menu/bars/global_menu_manager.h"
-#include "game/menu/routes/params/breed/alien_list.h"
 #include "game/menu/routes/params/chara/chara_select.h"
 #include "game/menu/scene_wrappers.h"
 #include "tests/chara/chara_test.h"
@@ -265,14 +264,14 @@ TEST_F(Lists, ANewPlayerIsLedToMakeHisNewestAlienTheLeader) {
 TEST_F(Lists, TheFirstBreedingPointsAtTheAlienToTake) {
     change(R"({"status": {"tui": "511"}, "brdmcn": {"bml": {"1": {"psid": 5}}}})");
     enterMenu("test_blank");
-    open("menu_charalist_breedselect", CBreedAlienListParam::create(/*isLesson=*/true));
+    open("menu_charalist_breedselect");
     follow("chara_3", "test_blank");
     EXPECT_EQ(tUserBreed::Instance().sendSlotId, 3);
 
     // Boltina may have made room for her child.
     std::erase_if(tUserChara::Instance().charas,
                   [](auto& one) { return one->slotId == 1 || one->slotId == 3; });
-    open("menu_charalist_breedselect", CBreedAlienListParam::create(/*isLesson=*/true));
+    open("menu_charalist_breedselect");
     follow("chara_2", "test_blank");
     EXPECT_EQ(tUserBreed::Instance().sendSlotId, 2);
 }

@@ -2,7 +2,6 @@
 #include "game/breed/main/breed_main.h"
 #include "game/breed/trigger.h"
 #include "game/data/master/string_param.h"
-#include "game/menu/routes/params/breed/alien_list.h"
 #include "game/menu/tutorial/tutorial_steps.h"
 
 namespace nsMenu::nsBreed {
@@ -54,7 +53,7 @@ void CBreedMain::TutorialEasyState_1() {
     auto chooseAlien = [this] {
         return_ = eReturn::Tutorial;
         ActionButtonsOff();
-        PushScene("menu_charalist_breedselect", true, CBreedAlienListParam::create(/*isLesson=*/true));
+        PushScene("menu_charalist_breedselect");
     };
     EnableTouch({"button_yazi_1", "button_yazi_2", "button_easy", "button_friend"}, false);
     EnableKeyback(false);

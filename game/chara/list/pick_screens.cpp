@@ -11,7 +11,6 @@
 #include "game/data/user/chara/deck.h"
 #include "game/menu/bars/global_menu_manager.h"
 #include "game/menu/routes/detail_openers.h"
-#include "game/menu/routes/params/breed/alien_list.h"
 #include "game/menu/routes/params/chara/chara_select.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_steps.h"
@@ -78,22 +77,18 @@ private:
 // Leaves the choice in tUserBreed.
 class CCharaListBreedSelect : public CMenuCharaListBase {
 public:
-    bool Initialize(Ref* param) {
+    bool Initialize(Ref*) {
         Init("UI/breed_select_alien_list_2.json", {tListDesign::kBreed}, kMarksAsSeen);
-        if (auto* given = CBreedAlienListParam::Of(param); given && given->isLesson) SetTutorial();
-        return true;
-    }
-
-private:
-    void SetTutorial() {
         constexpr int kFramesToLook = 45;  // at the list, before the finger comes
         auto hasLooked = [this, frames = 0]() mutable { return ++frames >= kFramesToLook && !IsTouchMask(); };
         CTutorialTrait::Lead(CTutorialUtil::kFirstBreeding,
                              {{.ready = hasLooked,
                                .target = [this] { return list_->FocusPanel(CTutorialUtil::TaughtAlien()); },
                                .then = [this] { PopBreedSelect(CTutorialUtil::TaughtAlien()); }}});
+        return true;
     }
 
+private:
     void TapUniq(const tUserCharaOne& chara) override {
         if (design_.IsPermitTap(chara)) PopBreedSelect(chara.slotId);
     }

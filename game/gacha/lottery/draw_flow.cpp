@@ -88,7 +88,6 @@ class CGachaConfirm : public TMenuDialog<tGachaDraw> {
     }
 
     void OnStart() override {
-        if (!given_.isLesson) return;
         CTutorialTrait::Lead(CTutorialUtil::kFirstGacha,
                              {{.text = tStringParam::ValueConvertByBR("Tutorial_Gacha_Lot_00"),
                                .target = [this] { return CAppUIUtil::GetButton(GetDialogRoot(), 1); },

@@ -18,7 +18,6 @@ struct tGachaDraw {
     const tGachaParam* gacha = nullptr;
     const tGachaDetailParam* detail = nullptr;
     std::function<void()> onDrawn;  // when the server has drawn
-    bool isLesson = false;
 };
 using CGachaDrawParam = TMenuDialog<tGachaDraw>::CInitParam;
 

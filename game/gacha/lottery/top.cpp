@@ -51,7 +51,7 @@ private:
     void UpdateArrows();
     void KindClickEvent(const std::string& id);
     void CreatePageView();
-    void Purchase(const tGachaDetailParam* detail, bool isLesson = false);
+    void Purchase(const tGachaDetailParam* detail);
     void OpenWebView();
     void TryTutorial();
     const tKind* Selected() const;
@@ -215,11 +215,10 @@ void CGachaTop::CreatePageView() {
     CGachaTrait::Memorize(chosen->gacha);
 }
 
-void CGachaTop::Purchase(const tGachaDetailParam* detail, bool isLesson) {
+void CGachaTop::Purchase(const tGachaDetailParam* detail) {
     gPlaySE(Se::Decide);
     PushScene("menu_gachaobserver", false,
-              CGachaDrawParam::Create(
-                  this, {.detail = detail, .onDrawn = [this] { AnimeOut(); }, .isLesson = isLesson}));
+              CGachaDrawParam::Create(this, {.detail = detail, .onDrawn = [this] { AnimeOut(); }}));
 }
 
 void CGachaTop::OpenWebView() {
@@ -238,7 +237,7 @@ void CGachaTop::TryTutorial() {
     if (showsLesson && button && button->isEnabled()) {
         CTutorialTrait::Lead(CTutorialUtil::kFirstGacha,
                              {{.target = [button] { return button; },
-                               .then = [this] { Purchase(Selected()->selection[0], /*isLesson=*/true); }}});
+                               .then = [this] { Purchase(Selected()->selection[0]); }}});
     }
     CTutorialTrait::Try(CTutorialUtil::kOrganisation, kHome,
                         tStringParam::ValueConvertByBR("Tutorial_Organization_00"),
