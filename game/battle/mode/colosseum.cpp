@@ -31,8 +31,8 @@ private:
 
     // When the season is over, a victory brings nothing that was worth the price.
     void WaveListener_Lost() override {
-        const bool counts = league_ && league_->IsOpenType(CGameTool::NowTime()) == tColosseumParam::kOpen;
-        if (counts && CStatus::Retryable()) return CSceneManager::SafePush("battle_menu_retry");
+        const bool isOver = league_ && league_->IsOpenType(CGameTool::NowTime()) != tColosseumParam::kOpen;
+        if (!isOver && CStatus::Retryable()) return CSceneManager::SafePush("battle_menu_retry");
         wave_->Fail();
     }
 
