@@ -42,10 +42,10 @@ namespace MenuData = CGameTool::MenuData;
 constexpr int kDropsInView = 5;
 enum eEnemyKind { kSmall, kLarge, kLesserAlien, kAlien, kBoss };
 
+// Traits tell the same three kinds apart (CCharaParamUnion::CharacterType).
 const char* wordFor(int kind) {
-    if (kind == kSmall || kind == kLarge) return gQuestInfo_Zako;
-    if (kind == kLesserAlien || kind == kAlien) return gQuestInfo_Alien;
-    return kind == kBoss ? gQuestInfo_Boss : "";
+    if (kind >= kSmall && kind <= kLesserAlien) return gQuestInfo_Zako;
+    return kind == kAlien ? gQuestInfo_Alien : kind == kBoss ? gQuestInfo_Boss : "";
 }
 
 // Those of a raid boss that can be met here come first.
