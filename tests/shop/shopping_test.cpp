@@ -4,6 +4,7 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/data/device/save_data.h"
 #include "game/data/master/goods/item_param.h"
+#include "game/data/master/string_param.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/rules/quest/raid_trait.h"
 #include "game/data/user/chara/breed.h"
@@ -341,6 +342,11 @@ TEST_F(Shopping, GemsAreShownButNotSold) {
     EXPECT_EQ(text("menu_shopticketshortage/txt_1"), "You need another\n2 Gacha Tickets.");
     EXPECT_EQ(text("txt_ticket_num"), "4");
     go("=OK", "menu_shop");
+
+    const_cast<tStringParam*>(tStringParam::Find("gShopMenu_Dialog_TicketShortage"))->valueMulti = {};
+    open("menu_shopticketshortage", TMenuDialog<tShortage>::CInitParam::Create(nullptr, {"itm0030", 2}));
+    arrive("menu_shopticketshortage");
+    EXPECT_EQ(text("menu_shopticketshortage/txt_1"), "You need another\nGacha Ticket.");
 }
 
 TEST_F(Shopping, AdvertisementsAreReadOnceOneAfterTheOtherOrLeadIntoTheShop) {

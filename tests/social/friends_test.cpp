@@ -244,7 +244,8 @@ TEST_F(Bonds, GrowAndBringThePresentOfEachLevelPassed) {
     wait(0.3f);
     picture("presents");
     EXPECT_EQ(text("scroll/panel_1=Mira/txt_bar_num"), "3");
-    EXPECT_NEAR(dynamic_cast<LoadingBar*>(find("scroll/panel_1=Mira/bar_kizuna"))->getPercent(), 30, 0.1);
+    EXPECT_EQ(dynamic_cast<LoadingBar*>(find("scroll/panel_1=Mira/bar_kizuna"))->getPercent(), 100)
+        << "for the rest of the day";
     EXPECT_EQ(text("panel_icon_2/txt_icon") + text("panel_icon_1/txt_icon"), "x1000x5");
     EXPECT_FALSE(sees("panel_icon_3"));
     tap("button_ok");

@@ -67,9 +67,11 @@ class CShopGoldShortage : public TMenuDialog<tShortage> {
 class CShopTicketShortage : public TMenuDialog<tShortage> {
     const char* GetJsonPath() const override { return "UI/dialog_common_consumption.json"; }
     void SetUp() override {
+        constexpr const char* kKey = "gShopMenu_Dialog_TicketShortage";
         tProductTexts ticket = CShopTrait::CreateProductTextDict(given_.itemId, 0);
-        const unsigned missing = given_.missing;
-        Text("txt_1", FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_TicketShortage", missing),
+        // A server's texts may have only the form for one.
+        const unsigned missing = *tStringParam::ValueMulti(kKey, given_.missing) ? given_.missing : 1;
+        Text("txt_1", FormatText(tStringParam::ValueMulti(kKey, missing),
                                  tIrregularNounsParam::GetNumberName(ticket.name, missing), missing));
         CItemView(*this).Tickets(ticket.image, NumMergedItem(given_.itemId));
         AskAbout(GetDialogRoot(), ticket.image);

@@ -21,9 +21,8 @@ struct tGauge {
     uint32_t Level() const { return tAddBondData::GetLevel(Points(), player->bondWidth); }
     float Percent() const {
         if (player->IsKizunaMax() && before == after) return 100;
-        const uint32_t levelBegins = (Level() - 1) * player->bondWidth;  // there the gauge is empty again
-        return tAddBondData::GetNextLevelRate(std::max(before, levelBegins), Points(), player->bondWidth) *
-               100;
+        // A level that is reached fills it for the rest of the day, as the list of friends shows it.
+        return tAddBondData::GetNextLevelRate(before, Points(), player->bondWidth) * 100;
     }
     bool IsFinished() const { return shown >= after; }
     void Step(float seconds) {
