@@ -3,11 +3,11 @@
 #include "game/app/base/time/dates.h"
 #include "game/app/platform/local_time.h"
 #include "game/app/scene/fade.h"
-#include "game/app/scene/scene_manager.h"
 #include "game/data/master/quest/stage_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/products.h"
 #include "game/data/rules/quest/event_terms.h"
+#include "game/data/rules/quest/quest_campaigns.h"
 #include "game/data/rules/quest/quest_rules.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/ui/dialog/common_dialog.h"
@@ -44,8 +44,10 @@ void setSlot(Widget* widget, unsigned slot, const std::string& id, int count, bo
 Time SetRemainTimeTxt(Time now, TextBMFont* text, const char* eventId) {
     using namespace CGameTool::MenuData;
     Time seconds = EventLimitSec(eventId, now);
-    SetRemainTimeTxt(text, seconds);
-    if (eventId && IsEnableBeforeEvent(eventId, now)) SetText(text, BeginText(EventStartTime(eventId, now)));
+    if (eventId && IsEnableBeforeEvent(eventId, now))
+        SetTextTag(text, BeginText(EventStartTime(eventId, now)));
+    else
+        SetRemainTimeTxt(text, seconds);
     return seconds;
 }
 
@@ -56,6 +58,21 @@ std::string BeginText(Time start) {
 void SetRemainTimeTxt(TextBMFont* text, Time seconds) {
     SetTextTag(text, seconds > 0 ? CAppTool::RemainingTimeBySecond(seconds, CAppTool::kAsLargestUnit)
                                  : tStringParam::Value("gQuestDialog_CloseMessage"));
+}
+
+bool SetCampaign(Widget* widget, const tWorldParam& world) {
+    constexpr unsigned kForEvents = 1;
+    const auto campaigns = CQuestTrait::SelectCampaigns(CGameTool::NowTime());
+    auto campaign = std::ranges::find_if(campaigns, [&](auto* each) {
+        return each->target == kForEvents && (each->targetArea.empty() || each->IsTargetArea(world.id));
+    });
+    const bool isShown = campaign != campaigns.end() && world.eventType != tWorldParam::kChallenge;
+    Show(widget, "panel_campaign", isShown);
+    if (isShown)
+        SetText(widget, "txt_bonus",
+                CCampaignTrait::GetMessage(*campaign, &world, CCampaignTrait::kAnyLines).first,
+                /*withTags=*/true);
+    return isShown;
 }
 
 void ToHome(const std::string& message) {

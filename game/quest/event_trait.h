@@ -18,6 +18,9 @@ void SetRemainTimeTxt(TextBMFont* text, Time seconds);
 // "Begins 01/17/2026 05:00 UTC", in the player's time.
 std::string BeginText(Time start);
 
+// The balloon "panel_campaign" with what a campaign promises for the event. Answers whether there is one.
+bool SetCampaign(Widget* widget, const tWorldParam& world);
+
 // Tells that the event is over, and leads home from there.
 void ToHome(const std::string& message);
 

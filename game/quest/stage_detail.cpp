@@ -90,7 +90,7 @@ private:
 bool CQuestSoloMultiSelect::Initialize(Ref* param) {
     auto* given = CInitParam::Of(param);
     const tQuestGameData& quest = tQuestGameData::Instance();
-    auto* world = tWorldParam::Find(quest.worldId.c_str());
+    auto* world = quest.FindWorld();
     bool isChallenge = world && world->eventType == tWorldParam::kChallenge;
     CMenuDialogBase::Initialize(
         this, isChallenge ? "UI/quest_stage_nodata_2.json" : "UI/quest_stage_detaile_4.json", 0,
@@ -226,7 +226,7 @@ void CQuestSoloMultiSelect::CallbackMoveStart() {
 // --- On to the deck ---
 
 void CQuestSoloMultiSelect::CallBackSoloButton() {
-    if (!CEventTrait::IsOpenOrToHome(tWorldParam::Find(tQuestGameData::Instance().worldId.c_str()))) return;
+    if (!CEventTrait::IsOpenOrToHome(tQuestGameData::Instance().FindWorld())) return;
     const tUserStatus& player = tUserStatus::Instance();
     int cost = CQuestTrait::UpdateCost(), missing = cost - MenuData::NowAp();
     if (player.charaNum > player.charaMax) return CSceneManager::SafePush("menu_excesschara");

@@ -73,6 +73,12 @@ Products<Product> SortRecords(const Products<Product>& records) {
     return sorted;
 }
 
+// What a list shows.
+template <class Product>
+Products<Product> ListRecords(Time now, tLineupDocuments& documents) {
+    return SortRecords(SelectRecords<Product>(now, documents));
+}
+
 // Whether both hold the same goods.
 template <class Product>
 bool IsConsistent(const Products<Product>& a, const Products<Product>& b) {

@@ -39,8 +39,7 @@ struct tMarks {
 template <class Product>
 tMarks marksOf(Time now) {
     tLineupDocuments documents;
-    auto goods =
-        CShopTrait::SortRecords(CShopTrait::SelectRecords<Product>(now, documents));  // the listed ones
+    auto goods = CShopTrait::ListRecords<Product>(now, documents);
     return {CShopTrait::HasLimitedItem(goods), CShopTrait::IsNewItem(goods)};
 }
 

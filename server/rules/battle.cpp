@@ -161,11 +161,11 @@ void openWhatFollows(Call& call, const Value& stage) {
     auto mayEnter = [&](const std::string& world) {
         return meetsCondition(call, record("world_list2", world));
     };
-    const Value* next = findRecord("stage_list2", stage["NextStage"].text());
-    if (next && mayEnter(worldOf((*next)["Id"].text())) && meetsCondition(call, *next))
-        progressIn(call, worldOf((*next)["Id"].text()))["op"] |= bitOf((*next)["Id"].text());
-    if (const std::string world = stage["NextWorld"].text(); !world.empty() && mayEnter(world))
-        progressIn(call, world);
+    const std::string next = stage["NextStage"].text(), world = stage["NextWorld"].text();
+    const Value* nextStage = findRecord("stage_list2", next);
+    if (nextStage && mayEnter(worldOf(next)) && meetsCondition(call, *nextStage))
+        progressIn(call, worldOf(next))["op"] |= bitOf(next);
+    if (!world.empty() && mayEnter(world)) progressIn(call, world);
 }
 
 // What has come into the game since he cleared the one before, or what he may enter by now.

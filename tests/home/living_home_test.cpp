@@ -42,7 +42,6 @@ TEST_F(LivingHome, ThePiggyBankIsEmptiedAndFillsAgain) {
 
     hold("panel_alchemy_region", 0.1f);
     EXPECT_EQ(server.timesAsked("chara/accept"), 1u) << "an empty bank only shows its passbook";
-    change(R"({"shp": {"f0": "254"}})");  // every ship: more of them than classes
     skip(kHour);
     collect("panel_alchemy_region", "menu_homealchemyresult");
     EXPECT_EQ(owned(kGold), 50862 + 1326);

@@ -14,10 +14,10 @@
 #include "game/data/user/quest/raid.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/params/shop/shop_place.h"
+#include "game/menu/routes/params/shop/shortage.h"
 #include "game/menu/routes/recovery_openers.h"
 #include "game/menu/routes/scene_openers.h"
 #include "game/shop/dialogs/record_param.h"
-#include "game/shop/dialogs/shortage.h"
 #include "game/shop/rules.h"
 #include "tests/support/online_test.h"
 
@@ -337,7 +337,7 @@ TEST_F(Shopping, GemsAreShownButNotSold) {
     tap("button_stonecount");
     wait(0.5f);
     EXPECT_EQ(scene(), "menu_shop");
-    open("menu_shopticketshortage", TMenuDialog<tShortage>::CInitParam::Create(nullptr, {"itm0030", 2}));
+    open("menu_shopticketshortage", CShortageParam::Create(nullptr, {"itm0030", 2}));
     arrive("menu_shopticketshortage");
     EXPECT_EQ(text("menu_shopticketshortage/txt_1"), "You need another\n2 Gacha Tickets.");
     EXPECT_EQ(text("txt_ticket_num"), "4");

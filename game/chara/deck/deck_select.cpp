@@ -69,7 +69,7 @@ bool CDeckSelect::Initialize(Ref* param) {
         tFriend::Instance().sendUserId = match_.opponentId;
         tFriend::Instance().sendDeckValue = match_.opponentDeck;
     }
-    auto* world = tWorldParam::Find(quest.worldId.c_str());
+    auto* world = quest.FindWorld();
     auto* stage = quest.FindStage();
     std::string fieldEffectIds = stage ? stage->fieldEffectIds.str() : "";
     if (world) eventType_ = world->eventType;
@@ -153,7 +153,7 @@ tRoad CDeckSelect::ChooseRoad() const {
 }
 
 void CDeckSelect::CallbackBattleButton() {
-    if (!CEventTrait::IsOpenOrToHome(tWorldParam::Find(tQuestGameData::Instance().worldId.c_str()))) return;
+    if (!CEventTrait::IsOpenOrToHome(tQuestGameData::Instance().FindWorld())) return;
     ShowCost();
     CQuestTrait::TryExecute(tQuestGameData::Instance().cost, CGameTool::MenuData::NowAp(),
                             CGameTool::MenuData::MaxAp(), this, [this] { SetOut(); });

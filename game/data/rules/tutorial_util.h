@@ -43,9 +43,8 @@ enum eTutorialNo : uint32_t {
 eTutorialNo CurrentProgress();
 inline bool IsFinished() { return CurrentProgress() == kNone; }
 bool IsNeedTutorial(eTutorialNo number);
-// Who lacks what a lesson needs is free to get it, and the lesson waits for him at home: only there, and when
-// it comes up, is it settled whether it can begin. Nothing that he gets or that time brings (AP, energy) lets
-// it begin, or end, on another screen.
+// Settles whether the lesson that the player is at can begin: who lacks what it needs is free to get it. Only
+// home asks anew, so that nothing he gets, and no AP that come back, let it begin on another screen.
 void SettleLesson();
 // For those whose need follows from the state of the game.
 bool CheckNoneSaveTutorial(eTutorialNo number);

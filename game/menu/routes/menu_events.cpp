@@ -47,7 +47,7 @@ void BattleBegin() {
     CMenuTemp::Instance().MemoryRaidBoss();
 
     const tQuestGameData& quest = tQuestGameData::Instance();
-    auto* world = tWorldParam::Find(quest.worldId.c_str());
+    auto* world = quest.FindWorld();
     int stage = world ? StageNumber(*world, quest.stageId) : 0;
     if (stage == 0) return;
     // An event lies on no planet, and the player's ship waits on the map where it was.

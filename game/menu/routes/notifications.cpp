@@ -49,8 +49,8 @@ void Startup() {
 }
 
 void Drop() {
-    const bool isLoggedIn = tUserStatus::Instance().userId != tUserStatus().userId;
-    for (size_t i = 0; isLoggedIn && i < std::size(kReminders); ++i) LocalNotify::Cancel(i + 1);
+    if (tUserStatus::Instance().userId == tUserStatus().userId) return;  // nobody has logged in yet
+    for (size_t i = 0; i < std::size(kReminders); ++i) LocalNotify::Cancel(i + 1);
 }
 
 }  // namespace CGameTool::LocalNotification

@@ -61,16 +61,18 @@ bool mayOpen(const std::string& scene) {
     return CSceneFactory::IsExist(scene) && (!request || TakenBy(request->action) == Takes::Nothing);
 }
 
-// Notices are read right after the title, too, where no menus lie below: they come first, and the home, which
-// the player goes back to. Another page leads back to the way there. A hatched alien is not left waiting for
-// its parent's place. Who has not been let in yet, and reads on at the title, is taken back to it.
 void openScreen(const std::string& name) {
     const auto isOpen = CSceneManager::SearchScene;
-    if (isOpen("glmenu") || name.ends_with("_w"))
-        return CSceneManager::SafePopPush(nullptr, name, nullptr, true);
+    const bool isPage = name.ends_with("_w");
+    if (isPage || isOpen("glmenu")) return CSceneManager::SafePopPush(nullptr, name, nullptr, true);
+
+    // Pages are read at the title, too, and right after it. Who hasn't been let in yet goes back there, and
+    // so does who has a hatched alien, which comes first.
     const bool isLetIn = isOpen("title_to_menu") && !isOpen("login_fault");
     if (!isLetIn || tUserBreedMachine::Instance().FindStatusGeneration())
         return CSceneManager::SafePop(nullptr, true);
+
+    // All others get the menus around the screen, and the home to go back to.
     CGameTool::Scene::ReplaceWithMenus();
     CSceneManager::SafePush("menu_home", CHomeParam::Create(CHomeParam::kScreen, name));
 }

@@ -3,6 +3,7 @@
 #include "game/app/base/text/texts.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/data/master/string_param.h"
+#include "game/data/rules/quest/quest_campaigns.h"
 #include "game/data/rules/quest/quest_rules.h"
 #include "game/data/user/quest/quest.h"
 #include "game/menu/routes/params/quest/stage_detail.h"
@@ -32,13 +33,12 @@ class CChallengeEventStageSelect : public CEventStageSelect {
         stageId_ = tWorldParam::ToStageId(world_->id, 1);
         match_.id = stageId_.c_str();
         match_.questName = step_->name;
-        match_.cost = step_->cost;
         stages_ = {&match_};
         return 1;
     }
 
     void SetLayoutBattle(unsigned, const tStageParam& stage, Layout* panel) override {
-        FillBattle(panel, stage, /*isLocked=*/false);
+        FillBattle(panel, stage, CQuestTrait::GetCost(CGameTool::NowTime(), *step_), /*isLocked=*/false);
     }
 
     void StageConfirmationCallback(const tStageParam&) override {

@@ -1,11 +1,8 @@
 #include "game/quest/event/stage_select.h"
 
-#include "game/app/base/text/text.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/app/stage/action_util.h"
-#include "game/data/master/event/campaign_param.h"
-#include "game/data/master/event/campaign_trait.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/rules/quest/event_terms.h"
@@ -120,7 +117,7 @@ void CEventStageSelect::SetLayoutStory(const tStageParam& stage, Layout* panel) 
     for (auto* board : {"img_board_new", "img_board_clear"}) UI::Show(story, board, false);
 }
 
-void CEventStageSelect::FillBattle(Layout* panel, const tStageParam& stage, bool isLocked) {
+void CEventStageSelect::FillBattle(Layout* panel, const tStageParam& stage, int cost, bool isLocked) {
     Widget* battle = showAs(panel, "panel_battle");
     Widget* button =
         UI::OnTap(battle, "button_quest", Se::Decide, [this, &stage] { StageConfirmationCallback(stage); });
@@ -128,14 +125,14 @@ void CEventStageSelect::FillBattle(Layout* panel, const tStageParam& stage, bool
     for (auto* board : {"img_board_new", "img_board_clear", "img_board_complete"})
         UI::Show(battle, board, false);
     UI::SetText(battle, "txt_difficulty", CStringTrait::Escape(stage.questName));
-    SetApMonitor(battle, CQuestTrait::GetCost(CGameTool::NowTime(), stage));
+    SetApMonitor(battle, cost);
     UI::CreateTelop(UI::GetScrollView(battle, "scroll"), "txt_content", Quest::DeckConditionMessage(&stage),
                     tConstParam::Value("telopOneSecondMove", 100));
 }
 
 void CEventStageSelect::SetLayoutBattle(unsigned, const tStageParam& stage, Layout* panel) {
     bool isLocked = !Quest::IsPassUserCondition(stage.id);
-    FillBattle(panel, stage, isLocked);
+    FillBattle(panel, stage, CQuestTrait::GetCost(CGameTool::NowTime(), stage), isLocked);
     if (isLocked) return;
     Widget* battle = UI::GetWidget(panel, "panel_battle");
     auto progress = tWorldListData::Instance().WorldData(world_->id);
@@ -169,7 +166,8 @@ void CEventStageSelect::StageConfirmationCallback(const tStageParam& stage) {
 
 void CEventStageSelect::BuildOtherLayout(Layout* layout) {
     CImageTrait::LoadData(layout, "img_banner", world_->GetImagePath());
-    ShowCampaign(layout);
+    if (CEventTrait::SetCampaign(layout, *world_))
+        CAppActionUtil::BalloonScaling(UI::GetWidget(layout, "img_bdg_bonus"), 0.8f, 1.2f);
     ShowWidget("img_no_quest", stages_.empty());
 
     bool ends = world_->eventType == tWorldParam::kTicket || !Quest::IsEndless(world_->id);
@@ -181,36 +179,22 @@ void CEventStageSelect::BuildOtherLayout(Layout* layout) {
     ShowTimeLeft();
 }
 
-void CEventStageSelect::ShowCampaign(Layout* layout) {
-    constexpr unsigned kForEvents = 1;
-    std::vector<const tCampaignParam*> campaigns;
-    if (world_->eventType != tWorldParam::kChallenge)
-        campaigns = CQuestTrait::SelectCampaigns(CGameTool::NowTime());
-    auto campaign = std::ranges::find_if(campaigns, [this](auto* each) {
-        return each->target == kForEvents && (each->targetArea.empty() || each->IsTargetArea(world_->id));
-    });
-    UI::Show(layout, "panel_campaign", campaign != campaigns.end());
-    if (campaign == campaigns.end()) return;
-    auto message = CCampaignTrait::GetMessage(*campaign, world_, CCampaignTrait::kAnyLines).first;
-    UI::SetText(layout, "txt_bonus", message, /*withTags=*/true);
-    CAppActionUtil::BalloonScaling(UI::GetWidget(layout, "img_bdg_bonus"), 0.8f, 1.2f);
-}
-
 void CEventStageSelect::ShowTimeLeft() {
     Time now = CGameTool::NowTime();
     if (std::exchange(shownAt_, now) == now) return;
-    Time left = now != 0 ? SecondsLeft(now) : 0;
+    const Time left = now != 0 ? SecondsLeft(now) : 0;
     TextBMFont* text = UI::GetText(GetRoot(), "txt_ato");
-    CEventTrait::SetRemainTimeTxt(text, left);
-    if (now == 0) UI::SetText(text, tStringParam::Value("EmptyDna"));
-    if (gGetEventPanelState(world_, now) == nEventPanelState::Before)
-        UI::SetText(text, CEventTrait::BeginText(world_->FindStartTime(now)));
-    const bool wasClosed = SecondsLeft(std::exchange(listTime_, now)) <= 0;
-    if (left > 0 && wasClosed) {
+    if (now == 0)
+        UI::SetTextTag(text, tStringParam::Value("EmptyDna"));
+    else if (gGetEventPanelState(world_, now) == nEventPanelState::Before)
+        UI::SetTextTag(text, CEventTrait::BeginText(world_->FindStartTime(now)));
+    else
+        CEventTrait::SetRemainTimeTxt(text, left);
+
+    const bool wasOpen = SecondsLeft(std::exchange(listTime_, now)) > 0;
+    if (left > 0 && !wasOpen) {
         CreateProductView(GetRoot(), CollectRecords(now));
-    } else if (left > 0 || stages_.empty()) {
-        return;
-    } else {
+    } else if (left <= 0 && !stages_.empty()) {
         stages_.clear();
         RefreshProductPanel(0, 0);
     }

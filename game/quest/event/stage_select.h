@@ -33,7 +33,7 @@ protected:
     // The cost has another look for as long as the player can't pay it.
     static void SetApMonitor(Widget* panel, int cost);
     // What all battle entries show. Without a lock the player may choose it.
-    void FillBattle(Layout* panel, const tStageParam& stage, bool isLocked);
+    void FillBattle(Layout* panel, const tStageParam& stage, int cost, bool isLocked);
     // Hides this screen for as long as another one is open.
     void OnTapAway(const char* button, std::function<void()> open);
 
@@ -44,7 +44,6 @@ protected:
 private:
     void SetLayoutStory(const tStageParam& stage, Layout* panel);
     Time SecondsLeft(Time now) const;
-    void ShowCampaign(Layout* layout);
     void ShowTimeLeft();
 
     std::optional<CHomeShop> shop_;

@@ -31,7 +31,7 @@ class TResultDialog : public TMenuDialog<Value> {
 protected:
     // Somebody cheers over the event's banner.
     void CheerForEvent() {
-        const tWorldParam* event = tWorldParam::Find(tQuestGameData::Instance().worldId.c_str());
+        const tWorldParam* event = tQuestGameData::Instance().FindWorld();
         Cheer(this->GetDialogRoot(), event ? tWorldParam::GetImagePath(event) : "");
     }
     void CloseOn(const char* button, const char* caption = nullptr) {

@@ -38,7 +38,7 @@ void CResultModule::UpdateView(Layout*, Time) {
 }
 
 std::pair<std::string, std::string> CResultModule::CreateTitleCaption(const tQuestGameData& quest) {
-    auto* world = tWorldParam::Find(quest.worldId.c_str());
+    auto* world = quest.FindWorld();
     if (!world) return {};
     std::string name;
     if (world->eventType == tWorldParam::kChallenge) {

@@ -1,6 +1,5 @@
 // The order of the screens after a quest. "menu_resulttop" opens those about the quest itself; the last of
 // them opens "menu_resultscheduler" for what an event, a helper or a new ship adds. Each screen pops itself.
-#include "game/app/scene/fade.h"
 #include "game/app/sound/sound.h"
 #include "game/data/master/quest/stage_param.h"
 #include "game/data/master/quest/world_param.h"
@@ -20,8 +19,6 @@ tEventRewardEntity CreateEntity(const tChallengeEventQuest& event) {
 }
 
 namespace {
-
-const tWorldParam* worldOfQuest() { return tWorldParam::Find(tQuestGameData::Instance().worldId.c_str()); }
 
 class CResultSchedule : public CMenuScheduler {
 protected:
@@ -47,7 +44,8 @@ protected:
     Steps CreateSchedule(Ref*) override {
         const tStageParam* stage = tQuestGameData::Instance().FindStage();
         if (stage && stage->IsStory()) return StorySchedule();
-        int kind = worldOfQuest() ? worldOfQuest()->eventType : tWorldParam::kNormal;
+        const tWorldParam* world = tQuestGameData::Instance().FindWorld();
+        int kind = world ? world->eventType : tWorldParam::kNormal;
         bool won = tQuestGameData::Instance().battleValue == tQuestGameData::Won;
         if (kind == tWorldParam::kColosseum && !won)
             return {Setup([] { gPlayBGM("bgm_002_home"); }), Direct("menu_resultcolosseumlose")};
@@ -86,9 +84,10 @@ class CStoryResultTop : public CResultTop {
 
 class CResultScheduler : public CResultSchedule {
     Steps CreateSchedule(Ref*) override {
-        if (!worldOfQuest()) return {};
         const tQuestGameData& quest = tQuestGameData::Instance();
-        Steps steps = EventSchedule(quest, worldOfQuest()->eventType, quest.FindStage());
+        const tWorldParam* world = quest.FindWorld();
+        if (!world) return {};
+        Steps steps = EventSchedule(quest, world->eventType, quest.FindStage());
         if (!quest.failureHelpers.empty() && CGameTool::MenuData::IsEnableFriendRequest(quest.failureHelpers))
             steps.push_back(Push("menu_friendrequest", CFriendRequestParam::create(quest.failureHelpers)));
         if (tUserLibrary::Instance().IsNewGetSpaceShip()) steps.push_back(Push("menu_spaceship_get_dialog"));

@@ -150,10 +150,7 @@ Layout* CQuestEventPanelList::Initialize(Widget* parent) {
 }
 
 void CQuestEventPanelList::InitList(Time now) {
-    constexpr unsigned kForEvents = 1;
     listTime_ = now;
-    campaigns_ = CQuestTrait::SelectCampaigns(now);
-    std::erase_if(campaigns_, [](auto* campaign) { return campaign->target != kForEvents; });
     worlds_ = gListedEventWorlds(now);
     Show(worlds_.size());
     UI::ShowText(root_, "txt_empty", worlds_.empty());
@@ -178,7 +175,7 @@ void CQuestEventPanelList::ParamSet(unsigned index, Layout* panel) {
     CImageTrait::SetData(panel, "img_banner", world.GetImagePath(), tWorldParam::GetImagePath(nullptr));
     Widget* banner = UI::OnTap(panel, "img_banner", Se::None, [this, &world] { onTap(world); });
     UI::Show(panel, "img_bdg", IsNewItem(&world, listTime_));
-    SetCampaign(panel, world);
+    CEventTrait::SetCampaign(panel, world);
     ShowTime(panel, world, CGameTool::NowTime());
     const nEventPanelState state = gGetEventPanelState(&world, listTime_);
     if (state == nEventPanelState::TicketOpen || state == nEventPanelState::TicketClosed)
@@ -207,16 +204,6 @@ void CQuestEventPanelList::ParamSetTicketEvent(Layout* panel, const tWorldParam&
     UI::OnTap(panel, "img_banner", Se::Decide, [&world] {
         CSceneManager::SafePush("menu_event_unlockdialog", CEventUnlockParam::create(&world));
     });
-}
-
-void CQuestEventPanelList::SetCampaign(Layout* panel, const tWorldParam& world) {
-    auto campaign = std::ranges::find_if(
-        campaigns_, [&](auto* each) { return each->targetArea.empty() || each->IsTargetArea(world.id); });
-    bool isShown = campaign != campaigns_.end() && world.eventType != tWorldParam::kChallenge;
-    UI::Show(panel, "panel_campaign", isShown);
-    if (!isShown) return;
-    auto message = CCampaignTrait::GetMessage(*campaign, &world, CCampaignTrait::kAnyLines).first;
-    UI::SetText(panel, "txt_bonus", message, /*withTags=*/true);
 }
 
 // What has no end, or hasn't begun, shows no time.

@@ -10,7 +10,6 @@
 #include "game/ui/list/panel_list.h"
 
 class CPlanetParam;
-struct tCampaignParam;
 
 class CWorldPanelList : public CScrollPaneListMenu {
 public:
@@ -60,12 +59,10 @@ public:
 private:
     void ParamSet(unsigned index, Layout* panel) override;
     void ParamSetTicketEvent(Layout* panel, const tWorldParam& world);
-    void SetCampaign(Layout* panel, const tWorldParam& world);
     void ShowTime(Layout* panel, const tWorldParam& world, Time now) const;
     void Update(float badgeScale);
 
     Layout* root_ = nullptr;
     std::vector<const tWorldParam*> worlds_;
-    std::vector<const tCampaignParam*> campaigns_;
     Time listTime_ = 0, shownTime_ = 0;
 };

@@ -29,11 +29,13 @@ public:
     using CShopView::CShopView;
 
     unsigned CollectRecords(Time now) override {
-        records_ = Listed(now);
+        records_ = CShopTrait::ListRecords<Product>(now, documents_);
         return records_.size();
     }
     // Whether other goods would be collected now.
-    bool IsOutdated(Time now) { return !CShopTrait::IsConsistent(records_, Listed(now)); }
+    bool IsOutdated(Time now) {
+        return !CShopTrait::IsConsistent(records_, CShopTrait::ListRecords<Product>(now, documents_));
+    }
     // The row of the goods with this id.
     virtual std::optional<unsigned> IndexOf(const std::string& id) const {
         auto found = std::ranges::find_if(records_, [&](const Product* goods) { return id == goods->id; });
@@ -45,9 +47,5 @@ protected:
     Products<Product> records_;
 
 private:
-    Products<Product> Listed(Time now) {
-        return CShopTrait::SortRecords(CShopTrait::SelectRecords<Product>(now, documents_));
-    }
-
     tLineupDocuments documents_;
 };

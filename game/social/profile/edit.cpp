@@ -67,16 +67,16 @@ public:
 
 private:
     void BuildView() {
-        // To empty the name is no change in itself.
-        auto into = [this](std::string& value) {
-            return [this, &value](const std::string& text) {
-                gPlaySE(Se::Tap);
-                if (!text.empty() || &value != &working_.name) value = text;
-            };
+        auto keepName = [this](const std::string& name) {
+            gPlaySE(Se::Tap);
+            if (!name.empty()) working_.name = name;  // to empty it is no change in itself
         };
-        nameBox_ = CreateProfileField(GetRoot(), "textfield_name", opened_.name, into(working_.name));
-        commentBox_ =
-            CreateProfileField(GetRoot(), "textfield_aisatsu", opened_.comment, into(working_.comment));
+        auto keepComment = [this](const std::string& comment) {
+            gPlaySE(Se::Tap);
+            working_.comment = comment;
+        };
+        nameBox_ = CreateProfileField(GetRoot(), "textfield_name", opened_.name, keepName);
+        commentBox_ = CreateProfileField(GetRoot(), "textfield_aisatsu", opened_.comment, keepComment);
         SetUpSexButtons(GetRoot(), working_.sex, [this](eSex sex) {
             tUserStatus::Instance().sex = working_.sex = sex;
             LoadThumbnailImage();

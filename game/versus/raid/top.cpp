@@ -101,7 +101,7 @@ private:
 bool CRaidTop::Initialize(Ref*) {
     CMenuDialogBase::Initialize(this, "UI/raid_top.json");
     SetRaidMyStage();
-    world_ = tWorldParam::Find(tQuestGameData::Instance().worldId.c_str());
+    world_ = tQuestGameData::Instance().FindWorld();
     if (world_) eventId_ = world_->eventId.str();
     CAppUIUtil::SetImageAuto(GetRoot(), "img_banner", tWorldParam::GetImagePath(world_));
 

@@ -91,7 +91,7 @@ template std::pair<int, bool> GetBonusValue(const tBonusMap<int>&, const CCharaO
 template std::pair<float, bool> GetBonusValue(const tBonusMap<float>&, const CCharaOriginalStatus&);
 
 tAchievement MakeAchievement(const tQuestGameData& quest) {
-    auto* world = tWorldParam::Find(quest.worldId.c_str());
+    auto* world = quest.FindWorld();
     if (!world || !quest.bossEvent.isEnd) return {};
     return {world->rankingId.str(), {quest.bossEvent.rewardIds.rbegin(), quest.bossEvent.rewardIds.rend()}};
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/data/master/quest/stage_param.h"
+#include "game/data/master/quest/world_param.h"
 
 void ReadValue(Json flags, tQuestWaveDropData& out) {
     for (Json flag : flags) out.drops.push_back(flag.Flag());
@@ -22,6 +23,8 @@ const Fields<tChallengeEventQuest::tChallengeReward> tChallengeEventQuest::tChal
 
 const Fields<tBossEventQuest::tBonusChara> tBossEventQuest::tBonusChara::kFields = {
     {"id", &tBonusChara::charaId}, {"rt", &tBonusChara::rate}};
+
+const tWorldParam* tQuestGameData::FindWorld() const { return tWorldParam::Find(worldId.c_str()); }
 
 const tStageParam* tQuestGameData::FindStage() const { return tStageParam::Find(stageId.c_str()); }
 

@@ -8,6 +8,7 @@
 #include "game/data/user/people/rival.h"
 
 struct tStageParam;
+struct tWorldParam;
 
 // Which enemies of a wave drop something.
 struct tQuestWaveDropData {
@@ -119,6 +120,7 @@ struct tQuestGameData : UserSection<tQuestGameData> {
 
     Records<tFriendData> failureHelpers;  // who helped in a lost quest
 
+    const tWorldParam* FindWorld() const;
     const tStageParam* FindStage() const;
     bool IsExistFirstClearReward() const;
     void Clear() { *this = {}; }
