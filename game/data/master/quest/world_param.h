@@ -48,8 +48,9 @@ struct tWorldParam : tMasterRecord<tWorldParam> {
     static unsigned IdToTag(const char* id);
     static std::string ToStageId(const char* worldId, unsigned stage);
 
-    // Whether the player chooses a stage there. Those of the later kinds only describe the battle to come.
-    bool HasStagesToChoose() const { return eventType < kChallenge; }
+    // Whether the player chooses a stage there, or a floor. Those of the other later kinds only describe the
+    // battle to come.
+    bool HasStagesToChoose() const { return eventType < kChallenge || eventType == kTower; }
     // 0 means yes in both fields.
     bool IsReflectHome() const { return reflectHome == 0; }
     bool IsListing() const { return listing == 0; }
