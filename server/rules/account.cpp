@@ -36,6 +36,7 @@ const After completeOlderGames(kEnterGame, [](Call& call) {
     Value& parties = call.player["dck"]["dl"];
     while (parties.size() < beginner["dck"]["dl"].size()) parties.add({{"s1", -1}, {"s2", -1}, {"s3", -1}});
     call.player["dck"]["dlt"] = parties.size();
+    call.player["chara"]["idml"] = beginner["chara"]["idml"];
     // With nobody in it a party can be chosen, but "Battle!" would only fail.
     auto isEmpty = [](const auto& place) { return place.second.number() < 0; };
     for (Value& party : parties)

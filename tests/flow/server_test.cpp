@@ -1,6 +1,7 @@
 // What all rules of the stand-in server can rely on.
 #include "game/data/device/save_data.h"
 #include "game/data/rules/quest/event_terms.h"
+#include "game/data/user/chara/chara.h"
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/goods/item.h"
 #include "game/data/user/goods/mission.h"
@@ -97,8 +98,10 @@ TEST_F(Server, AStageThatHasComeBehindAClearedOneIsOpen) {
 TEST_F(Server, AnOlderGameCatchesUpWithTheRelease) {
     change(
         R"({"rdhm": 0, "dck": {"dlt": 2, "dl": [{"s1": 1, "s2": 2, "s3": 3}, {"s1": -1, "s2": -1, "s3": -1}]},
-               "mis": {"li": [{"li": 0, "ti": 7, "cl": 2, "pr": 11, "st": 0, "lm": "0"}]}})");
+               "mis": {"li": [{"li": 0, "ti": 7, "cl": 2, "pr": 11, "st": 0, "lm": "0"}]},
+               "chara": {"idml": "0"}})");
     EXPECT_EQ(request(kStartUp), 0);
+    EXPECT_EQ(tUserChara::Instance().idml, 5u) << "or each inherited trait says MAX";
     EXPECT_EQ(onServer()["rdhm"]["spm"].Int(), 5) << "without SP no giant can be fought";
     for (int party : {1, 2})
         EXPECT_EQ(tUserDeck::Instance().DeckData(party).slotIds[0], 1)

@@ -135,6 +135,10 @@ TEST_F(WebPages, NobodyEntersTheGameByALinkBeforeTheLogIn) {
         CSceneManager::SafePopRepeat("");
         frames(4);
     }
+    open("menu_title_menu_top");
+    open("webview_ask_w");
+    EXPECT_TRUE(web_view::navigate("razuzere:menu_title_menu_modelchange"));
+    waitForScene("menu_title_menu_modelchange");
 }
 
 TEST_F(WebPages, NothingClosesDuringAFade) {

@@ -63,8 +63,8 @@ bool mayOpen(const std::string& scene) {
 
 void openScreen(const std::string& name) {
     const auto isOpen = CSceneManager::SearchScene;
-    const bool isPage = name.ends_with("_w");
-    if (isPage || isOpen("glmenu")) return CSceneManager::SafePopPush(nullptr, name, nullptr, true);
+    const bool needsNoMenus = name.ends_with("_w") || name.starts_with("menu_title_menu");
+    if (needsNoMenus || isOpen("glmenu")) return CSceneManager::SafePopPush(nullptr, name, nullptr, true);
 
     // Pages are read at the title, too, and right after it. Who hasn't been let in yet goes back there, and
     // so does who has a hatched alien, which comes first.
