@@ -2,7 +2,6 @@
 // location. And what the player is told when that can't be done.
 #include "game/app/base/numbers.h"
 #include "game/app/base/text/texts.h"
-#include "game/app/base/time/dates.h"
 #include "game/app/stage/screen.h"
 #include "game/breed/badges.h"
 #include "game/breed/main/breed_main.h"
@@ -47,13 +46,10 @@ std::pair<Refill, unsigned> refillOfEnergy() {
 }
 
 std::string gemShortageText(unsigned price) {
-    const char* product = tStringParam::Value("gShopMenu_ProductBreed");
     const tItemParam* gem = tItemParam::Find(nsItemId::kFreeGem);
-    return tStringParam::ValueWithFormat(
-               "gShopMenu_Dialog_RecoveryBreed", product,
-               CAppTool::RemainingTimeBySecond(BreedCountRemainSec(), CAppTool::kAsMinutesAndSeconds)) +
+    return WhenPointsComeBack(nsUseItemId::kBreedEnergy) +
            tStringParam::ValueWithFormat("gShopMenu_Dialog_RecoveryUpper", gem ? gem->GetName() : "", price,
-                                         product);
+                                         tStringParam::Value("gShopMenu_ProductBreed"));
 }
 
 }  // namespace

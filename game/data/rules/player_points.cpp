@@ -1,8 +1,11 @@
 #include "game/data/rules/player_points.h"
 
+#include "game/app/base/text/text.h"
 #include "game/app/base/text/texts.h"
+#include "game/app/base/time/dates.h"
 #include "game/data/master/curve_param.h"
 #include "game/data/master/event/colosseum_param.h"
+#include "game/data/master/goods/item_ids.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/quest/event_terms.h"
@@ -113,6 +116,16 @@ tBreedData CalcNowBreedData() {
 }
 
 bool IsExpandBreedMachine() { return MaxBreedEnergy() < Time(5) * Constant("breedEnergyLimit"); }
+
+std::string WhenPointsComeBack(const std::string& useItemId, unsigned missing) {
+    const bool isAp = useItemId == nsUseItemId::kStamina;
+    if (!isAp && useItemId != nsUseItemId::kBreedEnergy) return {};
+    const char* name = tStringParam::Value(isAp ? "gShopMenu_ProductStamina" : "gShopMenu_ProductBreed");
+    const Time left = isAp ? ApRemainSec() : BreedCountRemainSec();
+    return CAppTool::StringConvertByBR(
+        FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_RecoveryBreed", missing), name,
+                   CAppTool::RemainingTimeBySecond(left, CAppTool::kAsMinutesAndSeconds)));
+}
 
 Time GetHatchRemainTime(Time hatchTime) { return NumHatchNeedGem(hatchTime) * Time(60); }
 int NumHatchNeedGem(Time hatchTime) { return std::max<Time>(0, hatchTime - NowTime() + 59) / 60; }

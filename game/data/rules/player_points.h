@@ -1,6 +1,7 @@
 // The player's stamina (AP), battle points (BP) and breed energy, as they are now.
 #pragma once
 
+#include <string>
 #include <utility>
 
 #include "game/app/base/time/time.h"
@@ -49,6 +50,9 @@ struct tBreedData {
 };
 tBreedData CalcNowBreedData();
 bool IsExpandBreedMachine();
+
+// "More AP in 04:12." and a new line, for nsUseItemId::kStamina or kBreedEnergy; "" for anything else.
+std::string WhenPointsComeBack(const std::string& useItemId, unsigned missing = 1);
 
 // --- Eggs, by the time at which they hatch ---
 Time GetHatchRemainTime(Time hatchTime);  // in whole minutes

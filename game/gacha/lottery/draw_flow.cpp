@@ -17,7 +17,6 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/menu/tutorial/tutorial_steps.h"
 #include "game/net/net_param.h"
-#include "game/ui/dialog/common_dialog.h"
 
 namespace {
 
@@ -25,10 +24,8 @@ namespace {
 bool tellIfOver(CMenuDialogBaseNode* screen, const tGachaDetailParam& detail) {
     const tGachaParam* gacha = tGachaParam::Find(detail.gachaId);
     if (!gacha || CGameTool::MenuData::IsEnableEvent(gacha->eventId, CGameTool::NowTime())) return false;
-    CCommonDialogEx::create(tStringParam::ValueConvertByBR("gQuestDialog_CloseMessage"),
-                            [screen = WeakPtr(screen)] {
-                                if (screen) screen->PopScene(false);
-                            });
+    std::string text = tStringParam::Value("gQuestDialog_CloseMessage");
+    screen->ReplaceScene("messagebox", false, TMenuDialog<std::string>::CInitParam::Create(screen, text));
     return true;
 }
 

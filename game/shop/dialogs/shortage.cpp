@@ -1,7 +1,6 @@
 #include "game/shop/dialogs/shortage.h"
 
 #include "game/app/base/text/texts.h"
-#include "game/app/base/time/dates.h"
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
@@ -25,23 +24,13 @@ void showOnlyOk(CMenuDialog& dialog) {
     dialog.Choice(3, gCommonText_OK, Se::Decide, [&dialog] { dialog.Dismiss(); });
 }
 
-// "More AP in 04:12.", when the gems were to restore it.
-std::string whenItComesBack(const std::string& useId) {
-    const bool isAp = useId == nsUseItemId::kStamina;
-    if (!isAp && useId != nsUseItemId::kBreedEnergy) return {};
-    return FormatText(tStringParam::Value("gShopMenu_Dialog_RecoveryBreed"),
-                      tStringParam::Value(isAp ? "gShopMenu_ProductStamina" : "gShopMenu_ProductBreed"),
-                      CAppTool::RemainingTimeBySecond(isAp ? ApRemainSec() : BreedCountRemainSec(),
-                                                      CAppTool::kAsMinutesAndSeconds));
-}
-
 // Gems can't be bought, so there is nothing to answer.
 class CShopGemShortage : public TMenuDialog<tShortage> {
     const char* GetJsonPath() const override { return "UI/dialog_common_consumption.json"; }
     void SetUp() override {
         unsigned missing = given_.missing;
         Text("txt_1",
-             whenItComesBack(given_.useId) +
+             WhenPointsComeBack(given_.useId) +
                  FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_GemShortage", missing), missing));
         CItemView(*this).Gems();
         AskAbout(GetDialogRoot(), "icn_gem.png");

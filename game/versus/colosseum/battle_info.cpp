@@ -31,7 +31,7 @@ private:
 
     void BuildView(Layout* layout) override {
         CSceneSelection::BuildView(layout);
-        nsColosseum::Helper::InitHeading(layout, season_);
+        nsColosseum::Helper::InitListHeading(layout, season_);
         ranking_.Refresh();
         log_.Refresh();
     }

@@ -62,7 +62,7 @@ void InitGrade(Widget* layout, const tColosseumParam* season) {
     SetTextTag(GetText(layout, "txt_grade"), season->name);
 }
 
-void InitHeading(Widget* layout, const tColosseumParam* season) {
+void InitListHeading(Widget* layout, const tColosseumParam* season) {
     InitGrade(layout, season);
     const tWorldParam* world = season ? season->GetWorldParam() : nullptr;
     TextBMFont* left = GetText(layout, "txt_ato");

@@ -27,8 +27,8 @@ void DelegateNotOpenIfToHome(const std::function<void()>& act, const tColosseumP
 // --- Looks ---
 // The league's plate: "UI/colosseum_parts.json#grade".
 void InitGrade(Widget* layout, const tColosseumParam* season);
-// Above a list: the league, the season's name and the time that is left.
-void InitHeading(Widget* layout, const tColosseumParam* season);
+// Above a list: the league, the season's name and the time that is left. (The top counts that down itself.)
+void InitListHeading(Widget* layout, const tColosseumParam* season);
 void InitBackGround(const tColosseumParam* season);
 
 // Puts the player's decks into "panel_node"; "button_3" tells what the season does to the one in view.

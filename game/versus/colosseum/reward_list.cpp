@@ -28,7 +28,7 @@ private:
         return rewards_->Size();
     }
 
-    void BuildOtherLayout(Layout* layout) override { nsColosseum::Helper::InitHeading(layout, season_); }
+    void BuildOtherLayout(Layout* layout) override { nsColosseum::Helper::InitListHeading(layout, season_); }
 
     void BuildProductPanel(Layout* panel, unsigned index) override {
         namespace UI = CAppUIUtil;
