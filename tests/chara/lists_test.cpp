@@ -129,6 +129,7 @@ const CSceneFactoryMethod kAsker("test_chara_asker", ISceneFactoryMethod<Asker>)
 
 TEST_F(Lists, PicksComeBackInTheirOrder) {
     enterMenu("test_chara_asker");
+    CGlobalMenuManager::ChangeAnime(CGlobalMenuManager::eChangeAnime::ShowTop);  // as the tower does
     nsChara::Select::Push(nsChara::Select::kGeneric, nullptr, {{1, 2, 3, 4}, 3});
     tap("chara_5");
     EXPECT_TRUE(sees("chara_5/img_black_1")) << "no place is free";

@@ -298,6 +298,10 @@ TEST_F(LivingHome, PointsComeBackOnTheOpenHome) {
 
 TEST_F(LivingHome, TheShopsOfferAndThePresentBoxOpenFromTheLawn) {
     enterHome();
+    EXPECT_FALSE(sees("panel_shop")) << "the server offers nothing";
+    open("test_blank");
+    reply(R"({"lig": {"ct": 1, "li": [{"id": "gem0100", "lt": "$now+3600"}]}})");
+    back();
     EXPECT_EQ(text("txt_duration"), "8 days left");
     collect("panel_shop/button_shop", "menu_shopgemconfirm");
     collect("menu_shopgemconfirm/button_1", "menu_home");

@@ -36,6 +36,9 @@ TEST_F(Story, IsReadAndLookedUpAndItsEndOpensTheNextStage) {
     EXPECT_TRUE(text("scroll_1/txt_message[0]").starts_with("[Night falls"));
     picture("log");
     tap("button_1");
+    tap("button_log");
+    back();
+    EXPECT_FALSE(sees("scroll_1"));
 
     int gems = owned("itm0001");
     readUntil([this] { return scene() != "story"; });

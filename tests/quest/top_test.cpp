@@ -86,6 +86,7 @@ TEST_F(QuestTop, OneCampaignIsToldThereAndTheOthersOnTheirMaps) {
 }
 
 TEST_F(QuestTop, TheShortcutOpensTheShopsBestOffer) {
+    reply(R"({"lig": {"ct": 1, "li": [{"id": "gem0100", "lt": "$now+3600"}]}})");
     show("menu_quest_top");
     tap("panel_shop_node/button_shop");
     waitForScene("menu_shopgemconfirm");

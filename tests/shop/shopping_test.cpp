@@ -85,10 +85,10 @@ TEST_F(Shopping, LimitedGoldSellsOut) {
 TEST_F(Shopping, GoldOfAnEventThatHasEndedIsNotAskedFor) {
     go("button_2", "menu_shopgold");
     skip(9 * kDay);
-    go("button_1=9,000 Gold", "menu_shopvarietyexpired");
+    go("button_1=5,500 Gold", "menu_shopvarietyexpired");
     EXPECT_THAT(text("txt_main"), testing::StartsWith("These goods are no longer sold."));
     go("button_1", "menu_shopgold");
-    EXPECT_FALSE(sees("button_1=9,000 Gold"));
+    EXPECT_FALSE(sees("button_1=5,500 Gold"));
     EXPECT_TRUE(sees("button_1=12,000 Gold"));
 }
 

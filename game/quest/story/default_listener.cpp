@@ -79,6 +79,12 @@ bool CDefaultListener::init() {
     return true;
 }
 
+void CDefaultListener::KeyBackClicked() {
+    if (!log_->IsShow()) return;
+    gPlaySE(Se::Tap);
+    log_->Show(false);
+}
+
 // --- Going on ---
 
 void CDefaultListener::Resume() {

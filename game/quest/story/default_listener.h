@@ -63,6 +63,9 @@ public:
     void luaPlayEnvironment(const char* name, bool loop) override;
     void luaStopEnvironment() override;
 
+    // Closes the log.
+    void KeyBackClicked() override;
+
     // Never null.
     CStoryNode* Find(Id id);
     // Lets the script go on.

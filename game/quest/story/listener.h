@@ -71,6 +71,7 @@ public:
     virtual void RequestSkip() { skip_(); }
     void CallbackSkip(std::function<void()> function) { skip_ = std::move(function); }
     void Lua(CAppLua* host) { host_ = host; }
+    virtual void KeyBackClicked() {}
 
 protected:
     CAppLua* Lua() const { return host_; }

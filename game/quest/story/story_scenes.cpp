@@ -47,6 +47,9 @@ public:
         listener_->CallbackSkip(nullptr);
         listener_->Lua(nullptr);
     }
+    void KeyBackClicked() override {
+        if (listener_) listener_->KeyBackClicked();
+    }
 
 protected:
     virtual void OnFinished() = 0;
