@@ -5,6 +5,7 @@
 #include "game/app/stage/screen.h"
 #include "game/breed/rules.h"
 #include "game/data/master/goods/spaceship_param.h"
+#include "game/data/rules/tutorial_util.h"
 #include "game/data/user/chara/breed.h"
 #include "game/menu/named_parts.h"
 #include "game/menu/scene_wrappers.h"
@@ -22,11 +23,8 @@ public:
     bool init() override {
         Setup_Layout();
         Setup_XaePlayer();
+        MatchingGps();
         return true;
-    }
-
-    void MatchingGps(bool isLesson) {
-        Send(isLesson ? "menu_breed_easy_tutorial_t" : "menu_breed_gps_t", tEntryType::FromMatchingGps);
     }
 
     // When a request has ended.
@@ -82,6 +80,11 @@ private:
         entry_ = then;
     }
 
+    void MatchingGps() {
+        const bool isLesson = CTutorialUtil::IsNeedTutorial(CTutorialUtil::kFirstBreeding);
+        Send(isLesson ? "menu_breed_easy_tutorial_t" : "menu_breed_gps_t", tEntryType::FromMatchingGps);
+    }
+
     // False when there has been enough asking.
     bool RequestCoupleCheck() {
         if (checksLeft_ == 0) return false;
@@ -133,9 +136,7 @@ private:
 class CMatchingNetwork : public THostScene<CMatchingNetworkImpl> {
     bool Initialize(Ref* param) override {
         auto* search = makeRef<CMatchingNetworkImpl>();
-        auto* given = CMatchingNetParam::Of(param);
-        if (given && given->onStarted) given->onStarted(*search);
-        search->MatchingGps(given && given->isLesson);
+        if (auto* given = CMatchingNetParam::Of(param); given && given->onStarted) given->onStarted(*search);
         setLocalZOrder(kZOrder);
         return Host(search);
     }

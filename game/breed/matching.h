@@ -16,7 +16,6 @@ namespace nsMenu::nsBreed {
 struct tMatching {
     // Gets the scene's parts, so that the screen below can listen for the marker "chr": the partner is there.
     std::function<void(CBaseImpl&)> onStarted;
-    bool isLesson = false;  // the server then chooses both aliens
 };
 using CMatchingNetParam = TSceneParam<tMatching>;
 

@@ -4,10 +4,15 @@
 #include "game/app/platform/sdk_utils.h"
 #include "game/app/scene/z_orders.h"
 #include "game/app/sound/sound.h"
+#include "game/data/master/quest/stage_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
+#include "game/data/rules/player_points.h"
+#include "game/data/user/chara/breed.h"
+#include "game/data/user/menu_temp.h"
 #include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
+#include "game/gacha/lottery/rules.h"
 #include "game/gacha/presents/presents.h"
 #include "game/home/gridder.h"
 #include "game/home/modules/alchemy.h"
@@ -261,20 +266,38 @@ namespace {
 
 using namespace nsMenu::nsGlobal;
 
-// The guide says some texts, "NAME_00" and on, and then shows the way to a root screen.
+bool canDraw() {
+    const tGachaDetailParam* draw = CGachaTrait::TaughtDraw(CGameTool::NowTime());
+    return draw && CGameTool::MenuData::NumMergedItem(draw->useItem.str()) >= draw->useCount;
+}
+
+bool canFight() {
+    const tStageParam* stage = tStageParam::Find("wrd010001", 2);
+    return !stage || CGameTool::MenuData::NowAp() >= static_cast<int>(stage->cost);
+}
+
+bool canBreed() {
+    const tUserBreedMachine& machines = tUserBreedMachine::Instance();
+    return !machines.IsFull() && CGameTool::MenuData::NowBreedCount() > 0 &&
+           !machines.IsParent(CTutorialUtil::TaughtAlien());
+}
+
+// The guide says some texts, "NAME_00" and on, and then shows the way to a root screen. A lesson for which
+// the player lacks something waits, and leaves him free to get it, until he comes home again.
 struct Lesson {
     CTutorialUtil::eTutorialNo number;
     const char* text;
     int first, last;
     tRootType root;  // kRoots: none
+    bool (*isPossible)() = [] { return true; };
 };
 
 constexpr Lesson kLessons[] = {
-    {CTutorialUtil::kFirstGacha, "Tutorial_Gacha_Start", 0, 2, kGacha},
-    {CTutorialUtil::kOrganisation, "Tutorial_Organization", 1, 1, kChara},
     {CTutorialUtil::kFirstBattle, "Tutorial_OpeningBattle_Start", 0, 1, kQuest},
-    {CTutorialUtil::kSecondBattle, "Tutorial_SecondBattle_Start", 0, 0, kQuest},
-    {CTutorialUtil::kFirstBreeding, "Tutorial_SecondBattle_End", 3, 3, kBreed},
+    {CTutorialUtil::kFirstGacha, "Tutorial_Gacha_Start", 0, 2, kGacha, canDraw},
+    {CTutorialUtil::kOrganisation, "Tutorial_Organization", 1, 1, kChara},
+    {CTutorialUtil::kSecondBattle, "Tutorial_SecondBattle_Start", 0, 0, kQuest, canFight},
+    {CTutorialUtil::kFirstBreeding, "Tutorial_SecondBattle_End", 3, 3, kBreed, canBreed},
     {CTutorialUtil::kComplete, "Tutorial_HomeComplete", 0, 6, kRoots},
 };
 
@@ -290,9 +313,10 @@ std::vector<std::string> textsOf(const Lesson& lesson) {
 }  // namespace
 
 bool CHomeTop::TryTutorial() {
-    CTutorialUtil::SettleLesson();
     bool started = false;
     for (const Lesson& lesson : kLessons) {
+        if (lesson.number != CTutorialUtil::CurrentProgress()) continue;
+        CMenuTemp::Instance().waitingLesson = lesson.isPossible() ? 0 : lesson.number;
         auto texts = [&lesson] { return textsOf(lesson); };
         if (lesson.root == kRoots) {
             if (!CTutorialTrait::Try(lesson.number, texts, nullptr, [this] { FinishTutorials(); })) continue;

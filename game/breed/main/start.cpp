@@ -148,14 +148,13 @@ void CBreedMain::StartMatching() {
     ClearDiridiComment();
     EnableKeyback(false);
     return_ = eReturn::Matching;
-    auto listen = [this](CBaseImpl& search) {
-        search.RegisterMarkerCallback("chr", [this, &search](auto&&...) {
-            OnMarkerReceived_Partner_On();
-            search.UnregisterMarkerCallback("chr");
-            return true;
-        });
-    };
-    PushScene("menu_breed_matching_network", false, CMatchingNetParam::create(listen, isTutorial_));
+    PushScene("menu_breed_matching_network", false, CMatchingNetParam::create([this](CBaseImpl& search) {
+                  search.RegisterMarkerCallback("chr", [this, &search](auto&&...) {
+                      OnMarkerReceived_Partner_On();
+                      search.UnregisterMarkerCallback("chr");
+                      return true;
+                  });
+              }));
 }
 
 void CBreedMain::Initialize_Matching() {

@@ -1,14 +1,8 @@
 #include "game/data/rules/tutorial_util.h"
 
 #include <algorithm>
-#include <string_view>
 
 #include "game/data/device/save_data.h"
-#include "game/data/master/goods/gacha_param.h"
-#include "game/data/master/quest/stage_param.h"
-#include "game/data/rules/menu_data.h"
-#include "game/data/rules/player_points.h"
-#include "game/data/user/chara/breed.h"
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/menu_temp.h"
 #include "game/data/user/quest/quest.h"
@@ -29,38 +23,6 @@ bool isFirstClearOf(const char* stage) {
     return quest.stageId == stage && quest.IsExistFirstClearReward();
 }
 
-// The guide shows the gacha with the lowest id.
-bool canPayFirstDraw() {
-    const Time now = CGameTool::NowTime();
-    const auto gachas = tGachaParam::Select(now);
-    const auto shown = std::ranges::min_element(
-        gachas, {}, [](const tGachaParam* gacha) { return std::string_view(gacha->id); });
-    std::vector<const tGachaDetailParam*> draws;
-    if (shown != gachas.end()) tGachaDetailParam::Find(now, (*shown)->id, &draws);
-    return std::ranges::any_of(draws, [](const tGachaDetailParam* draw) {
-        return CGameTool::MenuData::NumMergedItem(draw->useItem.str()) >= draw->useCount;
-    });
-}
-
-bool canPaySecondBattle() {
-    const tStageParam* stage = tStageParam::Find("wrd010001", 2);
-    return !stage || CGameTool::MenuData::NowAp() >= static_cast<int>(stage->cost);
-}
-
-bool canBreed() {
-    const tUserBreedMachine& all = tUserBreedMachine::Instance();
-    return !all.IsFull() && CGameTool::MenuData::NowBreedCount() > 0 &&
-           !all.IsParent(CTutorialUtil::TaughtAlien());
-}
-
-// Who was quicker than the guide may lack what a lesson needs, and must be free to get it: Meteors, AP, or an
-// empty machine, energy and an alien without an egg.
-bool isPossible(eTutorialNo number) {
-    if (number == CTutorialUtil::kFirstGacha) return canPayFirstDraw();
-    if (number == CTutorialUtil::kSecondBattle) return canPaySecondBattle();
-    return number != CTutorialUtil::kFirstBreeding || canBreed();
-}
-
 }  // namespace
 
 namespace CTutorialUtil {
@@ -74,12 +36,8 @@ eTutorialNo CurrentProgress() {
 }
 
 bool IsNeedTutorial(eTutorialNo number) {
-    if (nsTutorialMgr::IsProgress(number)) {
-        if (number != CurrentProgress()) return false;
-        const CMenuTemp::tLesson& settled = CMenuTemp::Instance().lesson;
-        if (settled.number != number) SettleLesson();
-        return settled.isPossible;
-    }
+    if (nsTutorialMgr::IsProgress(number))
+        return number == CurrentProgress() && number != CMenuTemp::Instance().waitingLesson;
     switch (markOf(number)) {
         case Mark::Device:
             return !tSaveData::Instance().IsTutorialFlag(deviceFlagOf(number));
@@ -88,11 +46,6 @@ bool IsNeedTutorial(eTutorialNo number) {
         default:
             return false;
     }
-}
-
-void SettleLesson() {
-    const eTutorialNo number = CurrentProgress();
-    CMenuTemp::Instance().lesson = {number, isPossible(number)};
 }
 
 bool CheckNoneSaveTutorial(eTutorialNo number) {

@@ -43,9 +43,6 @@ enum eTutorialNo : uint32_t {
 eTutorialNo CurrentProgress();
 inline bool IsFinished() { return CurrentProgress() == kNone; }
 bool IsNeedTutorial(eTutorialNo number);
-// Settles whether the lesson that the player is at can begin: who lacks what it needs is free to get it. Only
-// home asks anew, so that nothing he gets, and no AP that come back, let it begin on another screen.
-void SettleLesson();
 // For those whose need follows from the state of the game.
 bool CheckNoneSaveTutorial(eTutorialNo number);
 // The slot of the one that the lesson of shaking breeds: Boltina, or the first alien when she has left.

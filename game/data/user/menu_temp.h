@@ -79,11 +79,8 @@ public:
 
     tPiggyBank piggyBank;
 
-    // Whether the guide can teach the lesson that the player is at: CTutorialUtil::SettleLesson.
-    struct tLesson {
-        uint32_t number = 0;
-        bool isPossible = false;
-    } lesson;
+    // The lesson that waits at home until the player has what it needs (game/home/home_top.cpp).
+    uint32_t waitingLesson = 0;
 
 private:
     tStatusMemory statusMemory;

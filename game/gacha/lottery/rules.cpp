@@ -41,6 +41,13 @@ Details SelectDetails(Time now, const tGachaParam& gacha) {
     return details;
 }
 
+const tGachaDetailParam* TaughtDraw(Time now) {
+    const Gachas gachas = SelectRecords(now);
+    const auto taught = std::ranges::min_element(gachas, {}, kNumberOf);
+    if (taught == gachas.end()) return nullptr;
+    return CGachaPurchase::SelectRecords(**taught, SelectDetails(now, **taught)).front();
+}
+
 unsigned GetPurchaseNumber(const tGachaDetailParam& detail) { return tBuyCount::Instance().Count(detail.id); }
 
 bool HasNewItem(Time now) { return CMenuTrait::IsNewItem(mIdentifier, SelectRecords(now), kNumberOf); }

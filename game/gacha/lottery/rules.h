@@ -19,6 +19,8 @@ Gachas SortRecords(Gachas gachas);
 // Those with which the player can draw now.
 Gachas SelectRecords(Time now);
 Details SelectDetails(Time now, const tGachaParam& gacha);
+// The one that the guide teaches: the first of the gacha with the lowest id. Null when there is none.
+const tGachaDetailParam* TaughtDraw(Time now);
 unsigned GetPurchaseNumber(const tGachaDetailParam& detail);
 inline std::string MakeImagePath(const std::string& name) { return "UI/gacha/" + name; }
 

@@ -230,14 +230,11 @@ void CGachaTop::OpenWebView() {
 }
 
 void CGachaTop::TryTutorial() {
-    // The lesson's gacha is the one with the lowest id.
-    bool showsLesson =
-        std::ranges::none_of(kinds_, [&](const tKind& kind) { return kind.gacha->id < selected_; });
+    const tGachaDetailParam* taught = CGachaTrait::TaughtDraw(CGameTool::NowTime());
     Widget* button = FindWidget(page_.get(), "button_gacha_1");
-    if (showsLesson && button && button->isEnabled()) {
-        CTutorialTrait::Lead(CTutorialUtil::kFirstGacha,
-                             {{.target = [button] { return button; },
-                               .then = [this] { Purchase(Selected()->selection[0]); }}});
+    if (button && button->isEnabled() && Selected()->selection[0] == taught) {
+        CTutorialTrait::Lead(CTutorialUtil::kFirstGacha, {{.target = [button] { return button; },
+                                                           .then = [this, taught] { Purchase(taught); }}});
     }
     CTutorialTrait::Try(CTutorialUtil::kOrganisation, kHome,
                         tStringParam::ValueConvertByBR("Tutorial_Organization_00"),

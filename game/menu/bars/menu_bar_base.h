@@ -20,8 +20,8 @@ public:
     // Nothing when it is so already.
     void SetShown(bool show, bool animate);
     bool IsResting() const { return state_ == State::Shown; }
-    // Between two lessons a quick finger could lead away, and spend what the next one needs. At home, where
-    // lessons begin, the guide covers the bars.
+    // A lesson begins at home, which knows whether the player has what it needs: until then the bars lead
+    // only there. At home the guide covers them.
     static bool IsLessonDue();
 
 protected:
