@@ -27,11 +27,10 @@ void Save() { CMenuTrait::Save(mIdentifier); }
 
 int UpdateCost() {
     tQuestGameData& quest = tQuestGameData::Instance();
-    const Time now = CGameTool::NowTime();
     if (auto* stage = quest.FindStage()) {
-        quest.cost = GetCost(now, *stage);
+        quest.cost = GetCost(CGameTool::NowTime(), *stage);
     } else if (auto* step = tChallengeEventParam::Find(quest.challengeId.c_str())) {
-        quest.cost = GetCost(now, *step);
+        quest.cost = step->cost;
     }
     return quest.cost;
 }

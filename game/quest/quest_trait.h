@@ -21,8 +21,8 @@ void Memorize(const std::vector<const tWorldParam*>& worlds);
 void Save();
 
 // --- Stamina ---
-// What the stage or challenge that the quest's data names costs under the campaigns of this moment. The data
-// takes it over.
+// What the stage that the quest's data names costs under the campaigns of this moment, or the challenge, for
+// which there are none. The data takes it over.
 int UpdateCost();
 // Runs the action if the player can pay for it, and answers whether. Otherwise stamina is offered, or the
 // player is told that even all of it would be too little.

@@ -16,7 +16,7 @@ std::string worldOf(const std::string& stageId);
 // The entry of "quest". A world that the player has not entered yet begins with the stages that are open from
 // the start.
 Value& progressIn(Call& call, const std::string& worldId);
-// What a stage or a step of a ladder costs under the running campaigns.
+// What a stage costs under the running campaigns.
 long staminaCost(const Call& call, long cost, const std::vector<std::string>& targets);
 // Refuses a stage that the player may not enter now.
 void requireOpen(Call& call, const Value& stage);

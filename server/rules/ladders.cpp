@@ -85,7 +85,7 @@ Value drawRivals(const Call& call, long count, long wins) {
 
 void setOut(Call& call, const char* kind, const Value& step, Value party) {
     const std::string world = step["WorldId"].text();
-    spend(call, Gauge::Stamina, staminaCost(call, step["Cost"].number(), {world}));
+    spend(call, Gauge::Stamina, step["Cost"].number());
     beginBattle(call, kind, std::move(party))["world"] = world;
     call.reply["qst"] = {{"ro", 0}, {"wact", 0}};
 }

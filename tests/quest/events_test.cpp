@@ -431,13 +431,13 @@ TEST_F(PlayedEvent, ALostChallengeCostsNoWins) {
     EXPECT_EQ(text("txt_win_num"), "3");
 }
 
-TEST_F(PlayedEvent, ACampaignLowersWhatAChallengeCosts) {
+TEST_F(PlayedEvent, AChallengeCostsWhatItsListSaysDuringACampaignToo) {
     const_cast<tCampaignParam*>(tCampaignParam::Find("cmp_half"))->targetArea = "wrd020006";
     show("menu_challengeevent_stageselect", "wrd020006");
     readHelp();
-    EXPECT_EQ(text("txt_consumer_num_1"), "3");
+    EXPECT_EQ(text("txt_consumer_num_1"), "5");
     tap("panel_1=Third pebble/button_quest");
-    waitFor("menu_questsolomultiselect/txt_stm_num=3");
+    waitFor("menu_questsolomultiselect/txt_stm_num=5");
 }
 
 TEST_F(PlayedEvent, TheLastStepHasNoMatchAndAnotherChallengeBeginsAnew) {

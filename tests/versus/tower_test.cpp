@@ -1,8 +1,6 @@
 #include "game/data/user/quest/tower.h"
-#include "game/data/master/event/campaign_param.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/user/chara/deck.h"
-#include "game/data/user/quest/quest.h"
 #include "game/menu/routes/quest_openers.h"
 #include "game/versus/tower/floors.h"
 #include "tests/quest/event_test.h"
@@ -75,8 +73,8 @@ TEST_F(Tower, ThreeFloorsAreClimbed) {
     picture("fifth");
     tap("button_1");
     wait(0.5f);
-    EXPECT_TRUE(sees("panel_1[2]/img_bord_get"));
-    EXPECT_FALSE(sees("panel_1[1]/img_bord_get")) << "two are still to come";
+    EXPECT_TRUE(sees("panel_1[1]/img_bord_get"));
+    EXPECT_FALSE(sees("panel_1[0]/img_bord_get"));
     picture("rewards");
     back();
 
@@ -137,26 +135,6 @@ TEST_F(Tower, TooLittleStaminaKeepsThePlayerAtTheFloors) {
     waitFor("panel_equal/txt_consumer_num_1");
     tap("panel_equal/button_quest");
     waitFor("button_ok");
-}
-
-TEST_F(Tower, ACampaignLowersWhatAFloorCostsUntilItEnds) {
-    auto* campaign = const_cast<tCampaignParam*>(tCampaignParam::Find("cmp_half"));
-    campaign->targetArea = "wrd020010";
-    change(R"({"status": {"st": 2, "stu": "$now"}})");
-    toEvent("wrd020010");
-    waitFor("panel_equal/txt_consumer_num_1=2");
-    EXPECT_EQ(text("panel_higher/txt_consumer_num"), "2");
-    tap("panel_equal/button_quest");
-    pick({"chara_5", "chara_6", "chara_1"});
-    campaign->targetArea = "";
-    tap("button_ok");
-    waitForScene("menu_shopstaminaconfirm");
-    EXPECT_EQ(server.timesAsked("towerchallenge/start"), 0);
-    tap("=No");
-    campaign->targetArea = "wrd020010";
-    tap("button_ok");
-    waitUntil("the request", [&] { return server.timesAsked("towerchallenge/start") > 0; });
-    EXPECT_EQ(tQuestGameData::Instance().cost, 2);
 }
 
 TEST_F(Tower, ALostFloorStaysAndItsRivalsAreChangedOnceAnHour) {

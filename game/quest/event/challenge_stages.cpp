@@ -3,7 +3,6 @@
 #include "game/app/base/text/texts.h"
 #include "game/app/scene/scene_factory.h"
 #include "game/data/master/string_param.h"
-#include "game/data/rules/quest/quest_campaigns.h"
 #include "game/data/rules/quest/quest_rules.h"
 #include "game/data/user/quest/quest.h"
 #include "game/menu/routes/params/quest/stage_detail.h"
@@ -38,7 +37,7 @@ class CChallengeEventStageSelect : public CEventStageSelect {
     }
 
     void SetLayoutBattle(unsigned, const tStageParam& stage, Layout* panel) override {
-        FillBattle(panel, stage, CQuestTrait::GetCost(CGameTool::NowTime(), *step_), /*isLocked=*/false);
+        FillBattle(panel, stage, step_->cost, /*isLocked=*/false);
     }
 
     void StageConfirmationCallback(const tStageParam&) override {

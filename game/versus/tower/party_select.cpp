@@ -6,7 +6,6 @@
 #include "game/data/master/chara/chara_param.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
-#include "game/data/rules/player_points.h"
 #include "game/data/user/chara/chara.h"
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/quest/quest.h"
@@ -19,7 +18,6 @@
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
 #include "game/quest/event_trait.h"
-#include "game/quest/quest_trait.h"
 #include "game/ui/layout/bind.h"
 #include "game/ui/layout/image_trait.h"
 #include "game/ui/layout/look.h"
@@ -79,7 +77,6 @@ private:
     void ShowFieldEffects();
     void Confirm(const std::string& question, tAnswer::eWish wish);
     void Start();
-    void SetOut();
 
     const tChallengeEventParam* step_ = nullptr;
     nsBattle::nsFieldEffect::tEffects effects_;
@@ -196,13 +193,8 @@ void CTowerChallengePartySelect::Start() {
     tQuestGameData& quest = tQuestGameData::Instance();
     quest.worldId = step_->worldId.str();
     quest.stageId.clear();
+    quest.cost = step_->cost;
     quest.challengeId = step_->id;
-    // A campaign may have ended while the party was chosen.
-    CQuestTrait::TryExecute(CQuestTrait::UpdateCost(), CGameTool::MenuData::NowAp(),
-                            CGameTool::MenuData::MaxAp(), this, [this] { SetOut(); });
-}
-
-void CTowerChallengePartySelect::SetOut() {
     PushScene("menu_towerchallenge_battle_t", /*animated=*/false, CNetParam::create(nullptr, [this] {
                   isStarting_ = true;
                   TouchMask(true);

@@ -105,10 +105,9 @@ void CTowerChallengeTop::SetLayoutBattle(unsigned index, const tStageParam&, Lay
 
     const tChallengeEventParam* step = floors_.currentStep;
     if (!step) return;
-    const int cost = CQuestTrait::GetCost(CGameTool::NowTime(), *step);
-    if (floor == higher) UI::SetText(floor, "txt_consumer_num", std::to_string(cost));
+    if (floor == higher) UI::SetText(floor, "txt_consumer_num", std::to_string(step->cost));
     if (floor != equal) return;
-    SetApMonitor(floor, cost);
+    SetApMonitor(floor, step->cost);
     Button* button = UI::GetButton(floor, "button_quest");
     UI::OnTap(button, Se::Decide, [this] { Decide(); });
     if (Widget* light = UI::FindWidget(button, "img_light_frm"))
@@ -128,8 +127,6 @@ void CTowerChallengeTop::BuildOtherLayout(Layout* layout) {
     utility_.Show(layout, "img_reached", floors_.current);
     OnTap("button_1", Se::Decide, [this] {
         tFloorDict paying = floors_.dict;
-        // The highest reward is to be seen from the ground, too.
-        for (auto* step : tChallengeEventParam::Select(world_->id)) paying.emplace(step->win, step);
         std::erase_if(paying, [](auto& floor) { return floor.first <= 0; });
         PushScene("menu_towerchallenge_reward", /*animated=*/true,
                   CRewardListParam::create(paying, floors_.current - 1));
@@ -150,8 +147,7 @@ std::function<void()> CTowerChallengeTop::CreateReturnEvent() {
 
 void CTowerChallengeTop::Decide() {
     namespace Points = CGameTool::MenuData;
-    const int cost = CQuestTrait::GetCost(CGameTool::NowTime(), *floors_.currentStep);
-    CQuestTrait::TryExecute(cost, Points::NowAp(), Points::MaxAp(), this, [this] {
+    CQuestTrait::TryExecute(floors_.currentStep->cost, Points::NowAp(), Points::MaxAp(), this, [this] {
         PushScene("menu_towerchallenge_partyselect", /*animated=*/true,
                   CPartySelectParam::create(floors_.currentStep));
     });

@@ -30,11 +30,6 @@ int GetCost(Time now, const tStageParam& stage) {
     return CCampaignTrait::GetCost(SelectCampaigns<tStageParam>(now, {&stage}), &stage);
 }
 
-int GetCost(Time now, const tChallengeEventParam& step) {
-    return CCampaignTrait::GetCost(SelectCampaigns<tWorldParam>(now, {tWorldParam::Find(step.worldId)}),
-                                   &step);
-}
-
 std::vector<const tCampaignParam*> SelectPlanetCampaigns(Time now) {
     std::vector<const tWorldParam*> planets = tWorldParam::Select(now);
     std::erase_if(planets, [](auto* world) { return world->eventType != tWorldParam::kNormal; });

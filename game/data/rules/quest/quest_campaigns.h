@@ -11,9 +11,8 @@ std::vector<const tCampaignParam*> SelectCampaigns(Time now);
 template <class Record>
 std::vector<const tCampaignParam*> SelectCampaigns(Time now, const std::vector<const Record*>& records);
 
-// What a stage, or a step of a challenge or tower, costs under them.
+// What a stage costs under them.
 int GetCost(Time now, const tStageParam& stage);
-int GetCost(Time now, const tChallengeEventParam& step);
 
 // Those for any planet of the story, of which the list of planets tells the first; and the others of a world.
 std::vector<const tCampaignParam*> SelectPlanetCampaigns(Time now);
