@@ -134,7 +134,7 @@ TEST_F(SceneOpeners, WhatIsLackingIsSold) {
 
     PushRecovery<nsScreen::CShopBreedConfirm>(nullptr);
     EXPECT_EQ(stack(), "glmenu menu_shopgoldshortage menu_shopgemshortage");
-    EXPECT_EQ(param<CShortageParam>()->Receive(), (tShortage{"itm0001", 2, "itu0001"}));
+    EXPECT_EQ(param<CShortageParam>()->Receive(), (tShortage{"itm0001", 2}));
 
     Reply("{'item': {'ct': 1, 'li': [{'id': 'itm0009', 'nu': 2}]}}");
     open({});

@@ -172,14 +172,6 @@ TEST_F(Lists, AFullBoxLeadsToTheSale) {
     wait(0.3f);
     EXPECT_EQ(text("txt_num_2") + text("txt_num_1"), "12/ 40");
     picture("full");
-    EXPECT_TRUE(sees("button_2"));
-    tap("button_3");
-    waitForScene("test_blank");
-    change(R"({"status": {"bms": 100}})");
-    open("menu_excesschara");
-    wait(0.3f);
-    EXPECT_FALSE(sees("button_2")) << "the shop has no more room";
-    picture("sold_out");
     tap("button_1");
     tap("chara_9");
     tap("button_back");

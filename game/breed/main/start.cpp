@@ -47,7 +47,7 @@ std::pair<Refill, unsigned> refillOfEnergy() {
 
 std::string gemShortageText(unsigned price) {
     const tItemParam* gem = tItemParam::Find(nsItemId::kFreeGem);
-    return WhenPointsComeBack(nsUseItemId::kBreedEnergy) +
+    return WhenBreedingComesBack() +
            tStringParam::ValueWithFormat("gShopMenu_Dialog_RecoveryUpper", gem ? gem->GetName() : "", price,
                                          tStringParam::Value("gShopMenu_ProductBreed"));
 }

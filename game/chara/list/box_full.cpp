@@ -25,15 +25,8 @@ protected:
         OnTap(2, Se::Decide, [this] { PopPushScene("glmenu", "menu_shop"); });
         OnTap(3, Se::Cancel, close);
         OnBackKey(close);
-        const tUserStatus& player = tUserStatus::Instance();
-        SetText("txt_num_2", std::to_string(player.charaNum));
-        SetText("txt_num_1", FormatText("/ %d", player.charaMax));
-        if (player.charaBuyMax >= int64_t{tConstParam::Value("alienFramePurchaseMax", 1)}) HideShop();
-    }
-    void HideShop() {
-        ShowWidget("txt_2", false);
-        ShowWidget("button_2", false);
-        GetButton(3)->setPositionX(GetButton(1)->getPositionX());
+        SetText("txt_num_2", std::to_string(tUserStatus::Instance().charaNum));
+        SetText("txt_num_1", FormatText("/ %d", tUserStatus::Instance().charaMax));
     }
 };
 
@@ -44,7 +37,9 @@ class CExcessExtendLimitDialog : public CExcessCharaDialog {
         CAppUIUtil::SetText(GetRoot(), "txt_alienwaku",
                             tStringParam::ValueConvertByBR("SlotExtendLimitTitle"), true);
         SetText("txt_num_1", FormatText("/ %d", tUserStatus::Instance().SlotExtendLimit()));
-        HideShop();
+        ShowWidget("txt_2", false);
+        ShowWidget("button_2", false);
+        GetButton(3)->setPositionX(GetButton(1)->getPositionX());
     }
 };
 

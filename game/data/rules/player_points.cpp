@@ -5,7 +5,6 @@
 #include "game/app/base/time/dates.h"
 #include "game/data/master/curve_param.h"
 #include "game/data/master/event/colosseum_param.h"
-#include "game/data/master/goods/item_ids.h"
 #include "game/data/master/quest/world_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/quest/event_terms.h"
@@ -117,14 +116,11 @@ tBreedData CalcNowBreedData() {
 
 bool IsExpandBreedMachine() { return MaxBreedEnergy() < Time(5) * Constant("breedEnergyLimit"); }
 
-std::string WhenPointsComeBack(const std::string& useItemId, unsigned missing) {
-    const bool isAp = useItemId == nsUseItemId::kStamina;
-    if (!isAp && useItemId != nsUseItemId::kBreedEnergy) return {};
-    const char* name = tStringParam::Value(isAp ? "gShopMenu_ProductStamina" : "gShopMenu_ProductBreed");
-    const Time left = isAp ? ApRemainSec() : BreedCountRemainSec();
+std::string WhenBreedingComesBack(unsigned missing) {
     return CAppTool::StringConvertByBR(
-        FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_RecoveryBreed", missing), name,
-                   CAppTool::RemainingTimeBySecond(left, CAppTool::kAsMinutesAndSeconds)));
+        FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_RecoveryBreed", missing),
+                   tStringParam::Value("gShopMenu_ProductBreed"),
+                   CAppTool::RemainingTimeBySecond(BreedCountRemainSec(), CAppTool::kAsMinutesAndSeconds)));
 }
 
 Time GetHatchRemainTime(Time hatchTime) { return NumHatchNeedGem(hatchTime) * Time(60); }

@@ -51,8 +51,8 @@ struct tBreedData {
 tBreedData CalcNowBreedData();
 bool IsExpandBreedMachine();
 
-// "More AP in 04:12." and a new line, for nsUseItemId::kStamina or kBreedEnergy; "" for anything else.
-std::string WhenPointsComeBack(const std::string& useItemId, unsigned missing = 1);
+// "More Breed Energy in 04:12." and a new line.
+std::string WhenBreedingComesBack(unsigned missing = 1);
 
 // --- Eggs, by the time at which they hatch ---
 Time GetHatchRemainTime(Time hatchTime);  // in whole minutes

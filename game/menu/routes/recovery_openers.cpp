@@ -15,9 +15,8 @@ void BranchForRecovery(CMenuDialogBaseNode* from, const char* scene, const tUseI
             tRecoveryOffer offer{item, id, price, owned, missing};
             return Push(from, scene, TMenuDialog<tRecoveryOffer>::CInitParam::Create(from, offer), false);
         }
-        if (tItemParam::IsGem(id)) {
-            auto* param = CShortageParam::Create(from, {id, price - owned, item->id});
-            return Push(from, "menu_shopgemshortage", param, false);
-        }
+        if (tItemParam::IsGem(id))
+            return Push(from, "menu_shopgemshortage", CShortageParam::Create(from, {id, price - owned}),
+                        false);
     }
 }

@@ -1,6 +1,7 @@
-// The server's advertisements for limited goods, one after the other and each once. CGameTool::ShopInduction
-// opens them.
+// The server's advertisements for limited goods, one after the other. CGameTool::ShopInduction opens them.
 #include "game/menu/routes/params/shop/induction.h"
+
+#include <deque>
 
 #include "game/app/scene/fade.h"
 #include "game/data/master/string_param.h"
@@ -19,6 +20,7 @@ public:
 
     bool Initialize(Ref* param) {
         if (auto* given = CShopInductionParam::Of(param)) onToShop_ = given->onToShop;
+        pending_.assign(tShop::Instance().goodsDialogs.begin(), tShop::Instance().goodsDialogs.end());
         InitializeEmptyLayout();
         AnimeMode(nAnimeMode::None);
         dialog_ = CreateCommonDialog("UI/dialog_common_review.json", CCommonDialog::kAttach);
@@ -32,16 +34,18 @@ protected:
     virtual void InitDefaultUI() = 0;
 
     void ShowNext() {
-        auto& untold = tShop::Instance().goodsDialogs;
-        if (untold.empty()) return PopScene();
-        dialog_->Name("txt_mtittle", untold.front().title);
-        dialog_->Name("txt_1", CStringTrait::Escape(untold.front().body));
-        untold.erase(untold.begin());
+        if (pending_.empty()) return PopScene();
+        dialog_->Name("txt_mtittle", pending_.front().title);
+        dialog_->Name("txt_1", CStringTrait::Escape(pending_.front().body));
+        pending_.pop_front();
         dialog_->AnimeIn();
     }
 
     RefPtr<CCommonDialog> dialog_;
     std::function<void()> onToShop_;
+
+private:
+    std::deque<tGoodsDialog> pending_;
 };
 
 class CShopInductionDialogToShop : public CShopInductionDialogBase {

@@ -1,7 +1,6 @@
 // The questions before stamina, breed energy or a raid's SP are restored. The opener has chosen the payment
 // (game/menu/routes/recovery_openers.h).
 #include "game/app/base/text/texts.h"
-#include "game/data/master/goods/item_ids.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/player_points.h"
 #include "game/data/rules/products.h"
@@ -79,9 +78,7 @@ struct CShopStaminaConfirm : CShopRecoveryConfirm {
 struct CShopBreedConfirm : CShopRecoveryConfirm {
     CShopBreedConfirm() : CShopRecoveryConfirm("gShopMenu_ProductBreed", "shop_breed.png", "shopbreed_t") {}
     tStatus GetStatus() const override { return {NowBreedCount(), MaxBreedCount()}; }
-    std::string ShortageLine() const override {
-        return WhenPointsComeBack(nsUseItemId::kBreedEnergy, given_.missing);
-    }
+    std::string ShortageLine() const override { return WhenBreedingComesBack(given_.missing); }
 };
 
 struct CShopSPConfirm : CShopRecoveryConfirm {

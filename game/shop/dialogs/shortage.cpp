@@ -4,7 +4,6 @@
 #include "game/data/master/goods/item_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/menu_data.h"
-#include "game/data/rules/player_points.h"
 #include "game/menu/dialog_figures.h"
 #include "game/menu/item_view.h"
 #include "game/menu/routes/scene_change.h"
@@ -15,7 +14,7 @@
 #include "game/ui/layout/string_trait.h"
 #include "game/ui/layout/text.h"
 
-using namespace CGameTool::MenuData;
+using CGameTool::MenuData::NumMergedItem;
 
 namespace {
 
@@ -29,9 +28,7 @@ class CShopGemShortage : public TMenuDialog<tShortage> {
     const char* GetJsonPath() const override { return "UI/dialog_common_consumption.json"; }
     void SetUp() override {
         unsigned missing = given_.missing;
-        Text("txt_1",
-             WhenPointsComeBack(given_.useId) +
-                 FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_GemShortage", missing), missing));
+        Text("txt_1", FormatText(tStringParam::ValueMulti("gShopMenu_Dialog_GemShortage", missing), missing));
         CItemView(*this).Gems();
         AskAbout(GetDialogRoot(), "icn_gem.png");
         YesNo(nullptr);

@@ -59,16 +59,13 @@ public:
 
     unsigned CollectRecords(Time now) override {
         TShopView::CollectRecords(now);
-        // Two events at once may have one group and one priority. Each keeps its goods under its banner.
-        auto headingOf = [](const Product* goods) {
-            return std::tuple(goods->group, goods->eventId.str(), goods->banner.str());
-        };
-        std::ranges::stable_sort(records_, {}, [&](const Product* goods) {
-            return std::pair(-(goods->priority >> 16), headingOf(goods));
+        // Two events at once may have one priority. Each keeps its goods under its banner.
+        std::ranges::stable_sort(records_, {}, [](const Product* goods) {
+            return std::pair(-(goods->priority >> 16), goods->group);
         });
         rows_.clear();
         for (const Product* goods : records_) {
-            if (rows_.empty() || headingOf(rows_.back().goods) != headingOf(goods))
+            if (rows_.empty() || rows_.back().goods->group != goods->group)
                 rows_.push_back({goods, bannerOf(goods)});
             rows_.push_back({goods});
         }

@@ -6,7 +6,6 @@
 struct tShortage {
     std::string itemId;
     unsigned missing = 0;
-    std::string useId = {};  // what could not be paid, where it also comes back by itself
 
     bool operator==(const tShortage&) const = default;
 };
