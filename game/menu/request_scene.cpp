@@ -179,9 +179,7 @@ void CNetworkSceneBase::FarewellDialogIn() {
 void CNetworkSceneBase::ServerErrorDialogIn() { RefusalDialogIn(Second::ToTitle); }
 
 void CNetworkSceneBase::RefusalDialogIn(Second second) {
-    // What has closed meanwhile doesn't open because it is asked for again.
-    const bool isOffered = failures_ > 1 || tResponseData::Instance().IsClosedArea();
-    CreateErrorDialog(isOffered ? second : Second::None)->BodyText(refusal());
+    CreateErrorDialog(failures_ > 1 ? second : Second::None)->BodyText(refusal());
 }
 
 // --- Dialogs ---

@@ -39,7 +39,7 @@ protected:
     CCommonDialog* CreateDialog(const std::string& text, const char* caption, std::function<void()> function);
     void MessageDialogOut();
     CCommonDialog* GetDialog() const { return dialog_.get(); }
-    // The server's refusals: the second button comes with the second one, or where trying again is useless.
+    // The server's refusals: the second button comes with the second one.
     void RefusalDialogIn(Second second);
 
     // Runs one of the caller's functions and goes on, or back.

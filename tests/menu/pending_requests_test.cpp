@@ -33,15 +33,13 @@ TEST_F(OnTheWay, ANewDayBeginsWithItsBonus) {
     waitForScene("menu_charatop");
 }
 
-TEST_F(OnTheWay, EditedDecksAndTheChosenOneAreKeptWhateverBecomesOfANewDaysLogIn) {
+TEST_F(OnTheWay, ANewDayLeavesEditedDecksAndTheChosenOneAsTheyAre) {
     tUserStatus::Instance().lastLoginTime -= 24 * 60 * 60;
     tUserDeck::Instance().decks[1].slotIds[0] = 9;
     tUserStatus::Instance().deckNo = 1;
     tUserDeck::Instance().isDeckChanged = true;
-    server.breakDown("login");
     tap("button_spaceship");
-    tap("=Game Title");
-    waitForScene("menu_title");
+    waitForScene("menu_charatop");
     EXPECT_EQ(onServer()["dck"]["dl"][1]["s1"].Int(), 9);
     EXPECT_EQ(onServer()["status"]["de"].U32(), 1u);
 }

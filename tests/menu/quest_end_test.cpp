@@ -1,6 +1,5 @@
 // What the player sees after a quest, and where it ends.
 #include "game/app/base/time/device_clock.h"
-#include "game/data/user/menu_temp.h"
 #include "game/data/user/people/friend.h"
 #include "game/data/user/quest/colosseum.h"
 #include "game/data/user/quest/quest.h"
@@ -98,8 +97,6 @@ TEST_F(QuestEnd, PromptsComeNowAndThen) {
     EXPECT_EQ(prompts(3), "menu_resulttop") << "not without Twitter";
     tUserStatus::Instance().twitterId = "1";
     EXPECT_EQ(prompts(3), "menu_resulttop menu_promotion_twitter_tweet");
-    CMenuTemp::Instance().MemoryMyUserStatus();
-    EXPECT_EQ(prompts(3), "menu_resulttop") << "the last quest has asked already";
     EXPECT_EQ(prompts(4), "menu_resulttop");
     EXPECT_EQ(prompts(5), "menu_resulttop menu_promotion_review");
     EXPECT_EQ(prompts(6), "menu_resulttop menu_promotion_twitter_invite");

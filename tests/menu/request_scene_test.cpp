@@ -61,13 +61,6 @@ TEST_F(Requests, ARefusalCanBeTriedAgainAndThenGivenUp) {
     EXPECT_EQ(log, "failure ");
 }
 
-TEST_F(Requests, WhatHasClosedIsNotAskedForTwice) {
-    server.refuse("friend/cancel", 1013);
-    ask("friendrelease_t");
-    tap("=Give Up");
-    expectNothingLeft("test_blank");
-}
-
 TEST_F(Requests, ARefusalThatIsAllowedIsReadAndAccepted) {
     server.reply("friend/search", kRefusal);
     ask("friendsearch_t");

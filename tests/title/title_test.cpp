@@ -143,12 +143,8 @@ TEST_F(Title, APageThatIsAMissionIsReportedFirst) {
         {CBrowserOpenScene::kNoMission, 0, true},
         {0, 4, true},     // done already
         {0, 1234, true},  // the player doesn't have it
-        {0, 29, true},    // no longer offered
         {0, 9, false},
     };
-    auto retired = std::make_shared<tMissionData>();
-    retired->type = 29;
-    tUserMission::Instance().missions.push_back(retired);
     for (auto& each : kCases) {
         android::clearCalls();
         auto* param = CBrowserOpenScene::CInitParam::create("https://example.com/");

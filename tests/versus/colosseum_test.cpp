@@ -330,6 +330,7 @@ TEST_F(Colosseum, NothingIsPaidForAMatchWhoseSeasonIsOver) {
     waitForScene("battle_menu_retry");
     skip(10 * kDay);
     tap("button_1");  // the season has ended under his eyes
+    tap("=Retry");
     tap("=Give Up");
     tap("button_2");
     waitForScene("menu_resultcolosseumlose");

@@ -92,8 +92,7 @@ void CMenuTemp::MemoryMyUserStatus() {
                     status.friendMax,
                     status.charaMax,
                     static_cast<int>(status.totalBuyGem),
-                    status.staminaTime,
-                    status.questClearCount};
+                    status.staminaTime};
 }
 
 void CMenuTemp::MemoryRaidBoss() {

@@ -26,7 +26,6 @@ public:
         int charaMax = 0;
         int totalBuyGem = 0;
         Time staminaTime = 0;
-        uint32_t questClearCount = 0;
     };
     struct tRaidBoss {
         int popNumber = 0;

@@ -16,7 +16,6 @@ struct tResponseData : UserSection<tResponseData> {
     bool IsAppUpdate() const { return code == -3; }
     bool IsResourceUpdate() const { return code == -4; }
     bool IsCriticalError() const;
-    bool IsClosedArea() const { return code == 1013; }
     bool IsCriticalRetryError() const { return code == 1012; }
     bool IsDoAskError() const { return code == 1014; }
     bool IsRedirectUrl() const { return code == 1028; }

@@ -3,6 +3,7 @@
 #include "game/app/base/flow/step_queue.h"
 #include "game/data/lists/deck_util.h"
 #include "game/data/rules/login_day.h"
+#include "game/data/rules/menu_data.h"
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/chara/deck.h"
 #include "game/data/user/status.h"
@@ -12,6 +13,8 @@
 #include "game/menu/routes/typed_scenes.h"
 #include "game/menu/scene_wrappers.h"
 #include "game/net/net_param.h"
+
+using CGameTool::MenuData::UseCharaDeck;
 
 namespace nsCommunicationNeedsObserver {
 
@@ -46,12 +49,6 @@ void run(Steps steps) {
 
 Steps BuildProcesses(const std::string& name) {
     Steps steps;
-    // First, for the log-in's answer brings the decks as the server has them.
-    if (tUserDeck::Instance().isDeckChanged) {
-        steps.push_back([] {
-            CSceneManager::SafePush("update_deck_t", CNetParam::create(nullptr, CCharaDeckUtil::OnDecksSent));
-        });
-    }
     if (isNewDay()) {
         steps.push_back([] {
             askedAt = CGameTool::NowTime();
@@ -60,6 +57,14 @@ Steps BuildProcesses(const std::string& name) {
         steps.push_back([] {
             CGameTool::Scene::Push<nsScreen::CLoginBonusScheduler>(
                 nullptr, CLoginBonusScheduleParam::create(/*isTutorial=*/true, /*isPreview=*/false));
+        });
+    }
+    if (tUserDeck::Instance().isDeckChanged) {
+        // The log-in's answer brings the decks, and which of them fights, as the server has them.
+        steps.push_back([edited = tUserDeck::Instance().decks, chosen = UseCharaDeck()] {
+            tUserDeck::Instance().decks = edited;
+            UseCharaDeck(chosen);
+            CSceneManager::SafePush("update_deck_t", CNetParam::create(nullptr, CCharaDeckUtil::OnDecksSent));
         });
     }
     for (auto& offer : kOffers) {

@@ -1,5 +1,5 @@
-// Between the bars and a root screen: first the server hears what it must (an edited deck, a new day's
-// log-in), then the screen opens.
+// Between the bars and a root screen: first the server hears what it must (a new day's log-in, an edited
+// deck), then the screen opens.
 #pragma once
 
 #include <deque>

@@ -7,7 +7,6 @@
 #include "game/data/rules/tutorial_util.h"
 #include "game/data/user/goods/mission.h"
 #include "game/data/user/goods/shop.h"
-#include "game/data/user/menu_temp.h"
 #include "game/data/user/quest/quest.h"
 #include "game/data/user/status.h"
 #include "game/menu/routes/twitter_login.h"
@@ -29,10 +28,7 @@ struct tRounds {
     explicit tRounds(const char* constant)
         : cleared(tUserStatus::Instance().questClearCount),
           length(std::max(tConstParam::Value(constant, 1), 1u)) {}
-    // Only by a quest: other battles leave the count where it is, and would ask each time.
-    bool AreComplete() const {
-        return cleared % length == 0 && cleared != CMenuTemp::Instance().StatusMemory().questClearCount;
-    }
+    bool AreComplete() const { return cleared % length == 0; }
 
     unsigned cleared, length;
 };
@@ -47,8 +43,7 @@ bool isReviewStage() {
 // The mission for those who have rated the game. Who has done it is asked at another pace.
 bool isReviewMissionDone() {
     auto mission = tUserMission::Instance().GetMissionData(0, 23);
-    const tMissionParam* step = mission ? mission->FindMissionParam(0) : nullptr;
-    return !step || mission->IsCleared() || mission->IsRecived(step);
+    return !mission || mission->IsCleared() || mission->IsRecived(mission->FindMissionParam(0));
 }
 
 }  // namespace

@@ -8,8 +8,9 @@
 
 void ReportMissionThen(CMenuDialogBaseNode* from, int term, int type, std::function<void()> act) {
     const auto mission = tUserMission::Instance().GetMissionData(term, type);
-    const tMissionParam* step = mission && !mission->IsCleared() ? mission->FindMissionParam(0) : nullptr;
-    if (!step) return act();
+    if (!mission || mission->IsCleared()) return act();
+    const tMissionParam* step = mission->FindMissionParam(0);
+    if (!step) return;
     tUserMission::Instance().sendMissionId = step->id;
     from->PushScene("mission_clear_t", false,
                     CNetParam::create(nullptr, [act] { CAppCall::RegistOnce(act); }));

@@ -5,6 +5,6 @@
 
 class CMenuDialogBaseNode;
 
-// Tells the server of the mission, if there is one left to do, and then acts. Nothing happens when the
-// request fails.
+// Tells the server of the mission unless that is cleared already or the player has none, and then acts.
+// Nothing happens when the request fails, or when the mission has no step.
 void ReportMissionThen(CMenuDialogBaseNode* from, int term, int type, std::function<void()> act);
