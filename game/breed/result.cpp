@@ -60,7 +60,7 @@ public:
 
     void ReInitialize(Ref*) {
         if (entry_ == tEntryType::FromFirstMeet)
-            GoOn();
+            GoOn(canAskAfterMeeting_);
         else if (entry_ == tEntryType::FromKizuna)
             ToEgg();
     }
@@ -91,8 +91,12 @@ private:
     }
 
     void OnMarkerReceived_Touch() {
-        const auto& partners = tUserBreed::Instance().targets;
-        canAsk_ = !partners.empty() && tFriend::Instance().IsEnableRequest(partners.front().userId);
+        if (const auto& partners = tUserBreed::Instance().targets; !partners.empty()) {
+            const tFriend& known = tFriend::Instance();
+            const std::string& partner = partners.front().userId;
+            canAsk_ = known.IsEnableRequest(partner);
+            canAskAfterMeeting_ = !known.IsFriend(partner) && !tFriend::Find(known.realRequestsSent, partner);
+        }
         tUserChara::Instance().sendSlotId = EggSlotId();
         detector_->SetEnable(true);
         UnregisterMarkerCallback("touch");
@@ -105,10 +109,10 @@ private:
             entry_ = tEntryType::FromFirstMeet;
             return PushScene("breed_first_meet");
         }
-        GoOn();
+        GoOn(canAsk_);
     }
 
-    void GoOn() { canAsk_ ? ReplaceScene("breed_friend_relation") : ToBond(); }
+    void GoOn(bool canAsk) { canAsk ? ReplaceScene("breed_friend_relation") : ToBond(); }
 
     // A bond grows only when friends meet on the spot.
     void ToBond() {
@@ -126,7 +130,8 @@ private:
 
     tEntryType entry_ = tEntryType::Nothing;
     CTouchDetector* detector_ = nullptr;
-    bool canAsk_ = false;  // the partner to be a friend
+    // The partner to be a friend. Who has just been met can be asked again, then to be a best friend.
+    bool canAsk_ = false, canAskAfterMeeting_ = false;
     bool isTutorial_ = false;
 };
 

@@ -16,9 +16,7 @@ bool hasRoom(Call& call, const std::string& id, long count) {
 }
 
 bool isOver(const Call& call, const Value& present) {
-    constexpr int kNeverExpires = 1;
-    return present["st"] != kNeverExpires &&
-           call.now > present["rt"].number() + constant("presentValidityPeriod");
+    return call.now > present["rt"].number() + constant("presentValidityPeriod");
 }
 
 Result receive(Call& call, const std::string& presentId) {

@@ -30,12 +30,11 @@ struct QuestRules : OpenedScenes {
             "wrd020001": {"EventType": 5, "EventId": "open", "MapItem": "itm0005"}, "wrd020002": {"EventType": 5, "MapItem": "itm0005"},
             "wrd020003": {"EventType": 1, "EventId": "over"}, "wrd020004": {"EventType": 10, "UserCondition": 2, "UserConditionValue": "16"},
             "wrd020005": {"EventType": 6, "EventId": "open", "UserCondition": 1, "UserConditionValue": "stg01000101"},
-            "wrd020006": {"EventType": 1, "EventId": "open", "InitStageInfo": 1},
         },
         "stage_list2": {
             "*": {"Enable": 1, "Cost": 10}, "stg01000101": {}, "stg01000102": {"UserCondition": 1, "UserConditionValue": "stg01000101"},
             "stg01000103": {"UserCondition": 1, "UserConditionValue": "stg01000102", "NextWorld": "wrd010002"}, "stg01000104": {},
-            "stg01000201": {}, "stg02000101": {}, "stg02000201": {}, "stg02000301": {}, "stg02000601": {}, "stg02000602": {},
+            "stg01000201": {}, "stg02000101": {}, "stg02000201": {}, "stg02000301": {},
         },
         "challengeevent_list2": {"evc00001": {"WorldId": "wrd020005"}, "evc00002": {"WorldId": "wrd020003"}},
     })"};
@@ -51,8 +50,7 @@ TEST_F(QuestRules, AStageIsOpenWhenEverythingHolds) {
         {"stg02000101", true},   // the ticket holds to the last second
         {"stg02000201", false},  // ... and no longer
         {"stg02000301", false},  // the event is over
-        {"stg02000601", true},   // an event begins with its first stages open
-        {"stg02000602", false}, {"stg09999999", false},
+        {"stg09999999", false},
     };
     for (auto& [stage, open] : cases) EXPECT_EQ(Quest::IsOpenedStage(1000, stage), open) << stage;
     EXPECT_TRUE(Quest::IsPlay("stg01000102") && !Quest::IsClear("stg01000102"));

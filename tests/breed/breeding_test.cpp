@@ -194,6 +194,9 @@ TEST_F(Breeding, OnlyABondThatHasJustGrownBringsAPresent) {
 TEST_F(Breeding, AStrangerBringsAPresentAndAFriendRequest) {
     searchedBefore(1);
     enter();
+    tFriendData olaf;
+    olaf.userId = "100000016";
+    tFriend::Instance().requestsSent = {std::make_shared<tFriendData>(olaf)};  // but not to be a best friend
     switchToEasy();
     tap("button_1");
     acceptEgg();

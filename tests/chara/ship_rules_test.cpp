@@ -38,7 +38,7 @@ TEST_F(ShipRules, ASeriesShowsItsNextShipAndRunningEventsLead) {
 
 TEST_F(ShipRules, ProgressStopsAtItsGoal) {
     tUserStatus::Instance().totalBuyGem = 800;
-    tRequirement requirement = GetRequirement(*tSpaceshipParam::Find("shi0009"), kNow);
+    tRequirement requirement = GetRequirement(*tSpaceshipParam::Find("shi0009"), false, kNow);
     EXPECT_EQ(requirement.text, "Buy 500");
     EXPECT_EQ(requirement.progress, std::pair(500, 500));
 }
@@ -56,9 +56,9 @@ TEST_F(ShipRules, EachWayToAShipIsTold) {
     auto mission = std::make_shared<tMissionData>();
     mission->type = kQuest;
     tUserMission::Instance().missions = {mission};
-    EXPECT_EQ(GetRequirement(*tSpaceshipParam::Find("shi0020"), kNow).heading, "Ten")
-        << "also from the first step";
-    EXPECT_EQ(GetRequirement(*tSpaceshipParam::Find("shi0021"), kNow).heading, "Bought");
+    EXPECT_EQ(GetRequirement(*tSpaceshipParam::Find("shi0020"), true, kNow).heading, "Ten");
+    EXPECT_EQ(GetRequirement(*tSpaceshipParam::Find("shi0020"), false, kNow).heading, "One");
+    EXPECT_EQ(GetRequirement(*tSpaceshipParam::Find("shi0021"), false, kNow).heading, "Bought");
 }
 
 }  // namespace

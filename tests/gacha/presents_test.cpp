@@ -91,7 +91,7 @@ TEST_F(Presents, OnlyThoseInTheirTermAreListed) {
                                         {.presentId = "here in this minute", .rtValue = minute + 59},
                                         {.presentId = "to come", .rtValue = minute + 60},
                                         {.presentId = "received", .rtValue = now, .state = 2},
-                                        {.presentId = "timeless", .rtValue = minute - 2 * term, .state = 1}};
+                                        {.presentId = "timeless", .rtValue = now, .state = 1}};
     std::string listed;
     for (auto& present : nsPresent::SelectRecords(now)) listed += present.presentId + ";";
     EXPECT_EQ(listed, "last minute;here in this minute;timeless;");

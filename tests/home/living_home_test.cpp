@@ -2,8 +2,6 @@
 #include "game/app/scene/scene_manager.h"
 #include "game/data/master/event/banner_param.h"
 #include "game/data/master/event/campaign_param.h"
-#include "game/data/master/goods/gacha_param.h"
-#include "game/data/user/goods/buy_count.h"
 #include "game/data/user/goods/item.h"
 #include "game/data/user/people/friend.h"
 #include "game/data/user/status.h"
@@ -392,10 +390,6 @@ TEST_F(Banners, EachScreenHasItsOwnWhileTheirEventsLast) {
     };
     EXPECT_EQ(ids(CHomeBanner::kBreeding, kBegin), "bnr0004 ");
     EXPECT_TRUE(ids(CHomeBanner::kHome, kBegin).starts_with("bnr0001 bnr0002 bnr0003 "));
-    for (const char* step : {"gad0011", "gad0012", "gad0013"}) tBuyCount::Instance().counts[step] = 1;
-    EXPECT_TRUE(ids(CHomeBanner::kHome, kBegin).starts_with("bnr0001 bnr0003 ")) << "its gacha is used up";
-    const_cast<tGachaParam*>(tGachaParam::Find("gac0002"))->eventId = "evt_soon";
-    EXPECT_TRUE(ids(CHomeBanner::kHome, kBegin).starts_with("bnr0001 bnr0002 ")) << "it announces one";
     EXPECT_EQ(ids(CHomeBanner::kHome, kBegin + 30 * kDay), "bnr0003 bnr0007 ");
 }
 

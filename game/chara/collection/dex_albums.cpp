@@ -192,7 +192,8 @@ private:
     unsigned CollectRecords(Time now) override {
         ships_.clear();
         tSpaceshipParam::Find(now, &ships_, /*withEvent=*/false);
-        first_ = ships_.empty() ? 0 : tSpaceshipParam::IdToNo(ships_.front()->id);
+        auto numberOf = [](auto* ship) { return tSpaceshipParam::IdToNo(ship->id); };
+        first_ = ships_.empty() ? 0 : numberOf(std::ranges::min(ships_, {}, numberOf));
         std::erase_if(ships_, [&](auto* ship) {
             auto* event = tEventParam::Find(ship->eventId);
             return event && event->StartTime() > now;
@@ -232,7 +233,7 @@ private:
     }
 
     std::vector<const tSpaceshipParam*> ships_;
-    unsigned first_ = 0;  // the number in its id; the dex counts from 1
+    unsigned first_ = 0;  // the lowest number in an id; the dex counts from 1
     tStyle style_;
 };
 

@@ -72,7 +72,7 @@ private:
     void ShowRequirement(Widget* panel) {
         using CAppUIUtil::SetText;
         Time now = CGameTool::NowTime();
-        tRequirement requirement = GetRequirement(*given_.ship, now);
+        tRequirement requirement = GetRequirement(*given_.ship, given_.isFromDex, now);
         SetText(panel, "txt_3", StringConvertByBR(requirement.heading));
         SetText(panel, "txt_2", StringConvertByBR(requirement.text));
         SetVisible(panel, "panel_progress", requirement.progress.has_value());

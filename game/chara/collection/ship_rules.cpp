@@ -111,7 +111,7 @@ std::string GetObtainCondition(const tSpaceshipParam& ship, Time now) {
     return forcedOr(ship, computedCondition(ship, now));
 }
 
-tRequirement GetRequirement(const tSpaceshipParam& ship, Time now) {
+tRequirement GetRequirement(const tSpaceshipParam& ship, bool isFromDex, Time now) {
     auto counting = [&](int64_t reached) -> tRequirement {
         return {tStringParam::Value("Spaceship_Achieve"), GetObtainCondition(ship, now),
                 std::pair<int, int>(std::min<int64_t>(reached, ship.achievement), ship.achievement)};
@@ -129,7 +129,7 @@ tRequirement GetRequirement(const tSpaceshipParam& ship, Time now) {
     if (!mission) return {};
     if (countedMissionKey(ship.getCondition)) return counting(mission->progress);
     if (ship.getCondition != kQuest) return {};
-    auto* step = mission->FindMissionParam(now, ship);
+    auto* step = isFromDex ? mission->FindMissionParam(now, ship) : mission->FindMissionParam(now);
     return {forcedOr(ship, step ? step->description.c_str() : "")};
 }
 

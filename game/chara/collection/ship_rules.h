@@ -40,6 +40,7 @@ struct tRequirement {
     std::string heading, text;
     std::optional<std::pair<int, int>> progress;  // so many of so many
 };
-tRequirement GetRequirement(const tSpaceshipParam& ship, Time now);
+// From the dex a quest ship names its own step of the mission, else the step that the player is at.
+tRequirement GetRequirement(const tSpaceshipParam& ship, bool isFromDex, Time now);
 
 }  // namespace nsMenu::nsSpaceship

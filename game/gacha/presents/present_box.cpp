@@ -12,6 +12,8 @@
 
 namespace {
 
+constexpr int kHidesItsTerm = 1;  // a present's state
+
 class CPresentTop : public TMenuSelection<tPresentData> {
 public:
     bool Initialize(Ref*) override {
@@ -43,8 +45,7 @@ private:
                            std::max<float>(name->getString().size(), kLongestName));
         CAppUIUtil::SetText(panel, "txt_subject", present.subject);
         CAppUIUtil::SetText(panel, "txt_date_get", CAppTool::time_t2str(present.rtValue, /*dateOnly=*/true));
-        CMenuTrait::ShowRemaining(CAppUIUtil::GetText(panel, "txt_date_time"),
-                                  present.state != nsPresent::kNeverExpires,
+        CMenuTrait::ShowRemaining(CAppUIUtil::GetText(panel, "txt_date_time"), present.state != kHidesItsTerm,
                                   nsPresent::RemainingTime(present, CGameTool::NowTime()));
         CAppUIUtil::OnTap(panel, "button_get", Se::Decide, [this, present] {
             tPresentBox::Instance().sendPresentId = present.presentId;

@@ -27,9 +27,9 @@ std::vector<tPresentData> SelectRecords(Time now) {
     const Time validity = getValidity();
     std::vector<tPresentData> listed;
     for (const tPresentData& present : tPresentBox::Instance().presents) {
-        const bool isThere =
-            present.state == kNeverExpires || (present.state == kExpires && now <= endOf(present, validity));
-        if (isThere && wholeMinutes(present.rtValue) <= now) listed.push_back(present);
+        if (present.state != 0 && present.state != 1) continue;
+        if (wholeMinutes(present.rtValue) <= now && now <= endOf(present, validity))
+            listed.push_back(present);
     }
     return listed;
 }

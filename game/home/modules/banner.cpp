@@ -51,12 +51,7 @@ const tTarget kTargets[] = {
     shopTarget<tShopGemParam>("shop::gem"),
     shopTarget<tShopGoldParam>("shop::gold"),
     shopTarget<tShopShipParam>("shop::ship"),
-    {"gacha", [](const char* id) { return CGachaTrait::IsNewItem(tGachaParam::Find(id)); },
-     [](const char* id, Time now) {  // or it is yet to come, and only announced
-         const tGachaParam* gacha = tGachaParam::Find(id);
-         return !gacha || !tGachaParam::IsEnableData(gacha, now) ||
-                std::ranges::count(CGachaTrait::SelectRecords(now), gacha) > 0;
-     }},
+    {"gacha", [](const char* id) { return CGachaTrait::IsNewItem(tGachaParam::Find(id)); }},
     {"quest", [](const char* id) { return CQuestTrait::IsNewItem(tWorldParam::Find(id)); }},
 };
 

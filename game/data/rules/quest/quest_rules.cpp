@@ -74,12 +74,9 @@ bool IsOpenWorld(const tWorldParam& world, Time now) {
 bool IsOpenedStage(Time now, const std::string& stageId) {
     std::string worldId = tStageParam::WorldIdOf(stageId.c_str());
     auto* world = tWorldParam::Find(worldId.c_str());
-    auto* stage = tStageParam::Find(stageId.c_str());
-    if (!world || !stage || !IsOpenWorld(*world, now)) return false;
-    if (!IsPassWorldCondition(worldId) || !IsPassUserCondition(stageId)) return false;
-    if (tWorldListData::Instance().WorldData(worldId)) return hasBit(stageId, &tWorldData::openBits);
-    // An event may be entered before the player has any progress there; a story world opens by progress.
-    return !stage->IsNormalStage() && tStageParam::IsInWorldAndOpen(worldId.c_str(), stage, now);
+    return world && tStageParam::Find(stageId.c_str()) && IsOpenWorld(*world, now) &&
+           IsPassWorldCondition(worldId) && IsPassUserCondition(stageId) &&
+           hasBit(stageId, &tWorldData::openBits);
 }
 
 bool IsEndless(const std::string& worldId) {
