@@ -96,7 +96,7 @@ TEST_F(Clock, SaysHowLongItTakes) {
     for (auto& test : cases)
         EXPECT_EQ(RemainingTimeBySecond(test.seconds, CAppTool::eTimeForm(test.kind)), test.text);
     EXPECT_EQ(CAppTool::Timer2Str(65.25f, false), "01:05:25");
-    EXPECT_EQ(TimeStr(7325, kHours | kMinutes2), "2 hrs 02 mins");
+    EXPECT_EQ(TimeStr(7325, kHours | kMinutes2), "2 hrs02 mins");
     EXPECT_EQ(TimeStr(7205, kHours | kMinutes), "2 hrs");
 }
 

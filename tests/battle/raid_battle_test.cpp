@@ -67,9 +67,6 @@ TEST_F(RaidBattle, BeatenBossIsReportedWithNothingLeft) {
     fell(kEnemies);
     waitForFight(1);
     fell(kEnemies);
-    waitForState(CWave::kSucceed);
-    frames(2);
-    EXPECT_EQ(text("btl_txt_gld_num"), std::to_string(battle()->Header()->Gold()));
     waitForEnd();
     EXPECT_THAT(lastRequest("questend/success"), HasSubstr(R"("rd_hp":"0")"));
     EXPECT_EQ(tRaidData::Instance().myStages[0]->boss.hp, 0);

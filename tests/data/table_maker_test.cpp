@@ -8,7 +8,7 @@ namespace {
 TEST(TableMaker, SourcesAreJoinedAndMistakesAreTold) {
     const TableSource good = {
         "a",
-        R"({"const_list": {"x": 1}, "item_list2": {"*": {"Limit": 9}, "i": {"Name": "I"}, "j": {"Limit": 1}}, "event_list2": {"e": {}}})"};
+        R"({"const_list": {"x": 1}, "item_list2": {"*": {"Limit": 9}, "i": {"Name": "I"}, "j": {"Limit": 1}}, "event_list2": {"e": {}}, "telop_list": {"t": {"EventId": "f"}}})"};
     MadeTables made = makeTables({good, {"b", R"({"const_list": {"y": {"Value": 2}}})"}});
     EXPECT_EQ(made.complaints, "");
     EXPECT_EQ(made.files["const_list.json"],

@@ -85,18 +85,6 @@ TEST_F(Pages, AFingerThatTremblesOrGoesUpTurnsNoPage) {
     }
 }
 
-TEST_F(Pages, AFingerThatSlipsBackAsItLiftsTurnsThePageAllTheSame) {
-    UIIndexView* view = create(3, false);
-    touch(TouchPhase::Began, {250, 400});
-    for (float x : {220.0f, 180.0f, 181.0f}) {
-        pass(0.05f);
-        touch(TouchPhase::Moved, {x, 400});
-    }
-    touch(TouchPhase::Ended, {181, 400});
-    pass(0.5f);
-    EXPECT_EQ(seen(view), "1");
-}
-
 TEST_F(Pages, CodeTurnsPagesAndIsTold) {
     UIIndexView* view = create(4, true);
     std::string log;

@@ -201,6 +201,7 @@ private:
             std::string wrong = misfit(TableDescription::Get(i).fields, whole);
             if (!wrong.empty()) complain(place, wrong);
             for (auto [member, table] : kOwners) {
+                if (i == kTableOf<tTelopParam>) continue;  // it runs always when its event is not there
                 auto owner = whole.FindMember(member);
                 if (owner != whole.MemberEnd() && owner->value.IsString() && owner->value.GetStringLength())
                     owners_.push_back({place, table, owner->value.GetString()});

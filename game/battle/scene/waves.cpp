@@ -230,7 +230,6 @@ void CMain::WaveListener_Retried() {
 // --- The outcome ---
 
 void CMain::WaveListener_Succeeding() {
-    if (header_) header_->Fix();  // it would still be counting when the battle closes
     for (CTargetable* member : roster_.List(kParty)) {
         if (auto* gauge = member->HitPointGuage()) gauge->Hide();
         member->RequestAbnormalPurge();

@@ -186,15 +186,16 @@ void UIIndexView::Settle() {
 
 void UIIndexView::fingerMoved(Touch* touch) {
     ScrollView::fingerMoved(touch);
+    float step = touch->getDelta().x;
+    if (std::abs(step) >= 0.1f) flickedBack_ = step > 0;
     moved_ = true;
 }
 
 void UIIndexView::fingerReleased(Touch* touch) {
-    // A finger that trembles, or goes up or down, turns no page; one that slips as it lifts turns none back.
+    // A finger that trembles, or goes up or down, turns no page.
     Vec2 way = touch->getLocation() - touch->getStartLocation();
     bool sideways = std::abs(way.x) > std::max(std::abs(way.y), kShortestFlick);
     bool flicked = std::exchange(moved_, false) && sideways && getDragTime() <= kFlickTime;
-    flickedBack_ = way.x > 0;
     ScrollView::fingerReleased(touch);
     if (flicked && !freeScroll_)
         MoveToFlick();

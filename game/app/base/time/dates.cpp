@@ -153,8 +153,7 @@ std::string TimeStr(Time seconds, unsigned pieces) {
     if (pieces & kHours) pieces &= ~kHours2;
     std::string text;
     for (auto& [piece, value, format, unit] : kPieces)
-        if (pieces & piece && value >= 1)
-            text += (text.empty() ? "" : " ") + CAppTool::FStr(format, value) + unit;
+        if (pieces & piece && value >= 1) text += CAppTool::FStr(format, value) + unit;
     return text;
 }
 

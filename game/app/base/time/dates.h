@@ -56,7 +56,7 @@ int GetMonthEnd(int year, int month);
 constexpr Time Remain7DaysSecond() { return 7 * 86400; }
 constexpr Time Remain30DaysSecond() { return 30 * 86400; }
 
-// "2 hrs 5 mins": the pieces that the bits choose, without those that are 0. The later bits ask for two
+// "2 hrs5 mins": the pieces that the bits choose, without those that are 0. The later bits ask for two
 // digits.
 enum eTimeStr : unsigned {
     kHours = 1,
