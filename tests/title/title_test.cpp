@@ -2,7 +2,6 @@
 #include "engine/platform/android.h"
 #include "game/app/scene/scene_manager.h"
 #include "game/data/device/save_data.h"
-#include "game/data/user/goods/mission.h"
 #include "game/menu/menu_dialog.h"
 #include "game/title/browser_open.h"
 #include "game/title/tips_panel.h"

@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr int kHidesItsTerm = 1;  // a present's state
-
 class CPresentTop : public TMenuSelection<tPresentData> {
 public:
     bool Initialize(Ref*) override {
@@ -45,7 +43,8 @@ private:
                            std::max<float>(name->getString().size(), kLongestName));
         CAppUIUtil::SetText(panel, "txt_subject", present.subject);
         CAppUIUtil::SetText(panel, "txt_date_get", CAppTool::time_t2str(present.rtValue, /*dateOnly=*/true));
-        CMenuTrait::ShowRemaining(CAppUIUtil::GetText(panel, "txt_date_time"), present.state != kHidesItsTerm,
+        CMenuTrait::ShowRemaining(CAppUIUtil::GetText(panel, "txt_date_time"),
+                                  present.state != nsPresent::kHidesItsTerm,
                                   nsPresent::RemainingTime(present, CGameTool::NowTime()));
         CAppUIUtil::OnTap(panel, "button_get", Se::Decide, [this, present] {
             tPresentBox::Instance().sendPresentId = present.presentId;

@@ -27,7 +27,7 @@ std::vector<tPresentData> SelectRecords(Time now) {
     const Time validity = getValidity();
     std::vector<tPresentData> listed;
     for (const tPresentData& present : tPresentBox::Instance().presents) {
-        if (present.state != 0 && present.state != 1) continue;
+        if (present.state != kShowsItsTerm && present.state != kHidesItsTerm) continue;
         if (wholeMinutes(present.rtValue) <= now && now <= endOf(present, validity))
             listed.push_back(present);
     }

@@ -17,6 +17,8 @@ using CPresentReceiptParam = TSceneParam<tPresentReceipt>;
 
 namespace nsPresent {
 
+enum eState { kShowsItsTerm, kHidesItsTerm };  // all others have left the box
+
 // Those in the box that can be received at this time; their term counts in whole minutes.
 std::vector<tPresentData> SelectRecords(Time now);
 Time RemainingTime(const tPresentData& present, Time now);

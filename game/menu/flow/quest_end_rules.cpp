@@ -1,7 +1,6 @@
 #include "game/menu/flow/quest_end_rules.h"
 
 #include "game/app/base/text/text.h"
-#include "game/data/master/goods/mission_param.h"
 #include "game/data/master/string_param.h"
 #include "game/data/rules/quest/raid_trait.h"
 #include "game/data/rules/tutorial_util.h"
